@@ -43,7 +43,9 @@ sealed class CutMatch : IDisposable
     {
         this.number = number;
         random = new(number);
-        (gameType, gameTypeButton) = number % 2 == 0 ? (GameType.freeStyle, "BtnFreeStyle") : (GameType.blackAndWhite, "BtnBlackWhite");
+        var isFreeStyle = number % 2 == 0;
+        gameType = isFreeStyle ? GameType.freeStyle : GameType.blackAndWhite;
+        gameTypeButton = isFreeStyle ? "BtnFreeStyle" : "BtnBlackWhite";
         games = [.. names.Take(seats).Select(name => world.SignIn(name, Quiet))];
         hands = [.. games.Select(game => new Hand(world, game, random.Next()) { Level = (AiLevel)random.Next(4, 6) })];
         foreach (var game in games) game.FrameRate = frameRates[random.Next(frameRates.Length)];

@@ -32,4 +32,7 @@ public sealed class PlayerPlate : Button
     public ProgressBar Progress { get; }
     public string Player { get => name.Text; set => name.Text = value; }
     public int Level { set => level.Text = $"{value}"; }
+
+    /// <summary>Ground and picture together.</summary>
+    protected override Contour Contour => new(new(2, 5, Width, Height - 5), 57);
 }

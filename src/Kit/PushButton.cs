@@ -72,6 +72,9 @@ public class PushButton : Button
     /// <summary>It looks switched off, but still answers: to say why there is nothing to do.</summary>
     public bool Idle { get; set { Change(ref field, value); Colour(); } }
 
+    /// <summary>By itself, the marigold one is.</summary>
+    public override bool IsMain { get => field || Look == Palette.Primary; set; }
+
     /// <summary>By itself, a button with a price does.</summary>
     public override bool Spends { get => field || price is { Active: true }; set; }
 

@@ -31,6 +31,7 @@ public sealed class RankRow : Button
         this.currency.Picture = currency;
         Avatar.Picture = picture;
         Avatar.Ring = own ? Palette.Ivory : Palette.WellLine;
-        (ground.Fill, ground.EdgeLight) = own ? (Palette.PanelChosen, SKColors.White.Fade(0.45f)) : (Palette.Panel, Palette.PanelLight);
+        ground.Fill = own ? Palette.PanelChosen : Palette.Panel;
+        ground.EdgeLight = own ? SKColors.White.Fade(0.45f) : Palette.PanelLight;
     }
 }

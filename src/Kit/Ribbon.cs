@@ -19,7 +19,6 @@ public sealed class Ribbon : Node
 
     public Button? Close { get; }
 
-
     /// <summary>An arrow on the left end, for a popup with windows inside.</summary>
     public Button AddBack() => Add(new RibbonButton("BtnBack", MaterialIconKind.ArrowLeft)
     {

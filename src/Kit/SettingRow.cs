@@ -41,8 +41,9 @@ public class SettingRow : Button
         // In a narrow row the value stands below the name.
         var isBelow = value is { Active: true, Text: not "" } && Width < NarrowBelow;
         var beside = value.Text.Length > 0 && !isBelow ? 100 + value.NaturalWidth : 84;
-        text.Place = Place.Fill(TextLeft, isBelow ? 14 : 0, chevron.Active ? beside : 160, isBelow ? 50 : 0);
-        value.Place = isBelow ? Place.Fill(TextLeft, 62, 84, 14) : Place.Right(-238, 0, 300, 60);
+        var above = (Height - 88) / 2;
+        text.Place = Place.Fill(TextLeft, isBelow ? above : 0, chevron.Active ? beside : 160, isBelow ? above + 36 : 0);
+        value.Place = isBelow ? Place.Fill(TextLeft, above + 48, 84, above) : Place.Right(-238, 0, 300, 60);
         value.Style = isBelow ? Letter.Caption : Letter.Value.Right;
     }
 

@@ -61,7 +61,11 @@ public sealed class TabBar : Node
         bar.Place = IsRail ? Place.Fill(-60, -60, 0, -60) : Place.Fill(beyond, 0, beyond, -24);
         bar.Radius = IsRail ? 0 : 44;
         column.Place = IsRail ? Place.At(0, 0, Rail, StepDown * buttons.Length) : Place.Column();
-        foreach (var (i, button) in buttons.Index()) button.Place = PlaceOf(i);
+        foreach (var (i, button) in buttons.Index())
+        {
+            button.TextMargin = IsRail ? 10 : 4;
+            button.Place = PlaceOf(i);
+        }
         plate.StopTweens();
         plate.Place = PlateAt(Selected);
     }
@@ -89,15 +93,26 @@ public sealed class TabBar : Node
             Choose(false);
         }
 
-        // Like the plate that slides here.
-        protected override Contour Contour => new(SKRect.Inflate(new(0, 0, Width, Height), (184 - Width) / 2, -4), 40);
+        /// <summary>What its text leaves free at either side.</summary>
+        public float TextMargin
+        {
+            get;
+            set
+            {
+                field = value;
+                label.Place = label.Place with { Width = -2 * value };
+            }
+        }
+
+        // Like the plate that slides here; on the rail a frame needs room beside it.
+        protected override Contour Contour => new(SKRect.Inflate(new(0, 0, Width, Height), -Math.Max(12, (Width - 184) / 2), -4), 40);
 
         public void Choose(bool chosen)
         {
             icon.Color = label.Color = chosen ? Palette.Ivory : Palette.Muted;
             icon.Place = chosen ? Place.Top(0, -42, 76, 76) : Place.Top(0, -58, 60, 60);
             label.Style = (chosen ? Letter.TabChosen : Letter.Tab).Centered;
-            label.Place = Place.TopWide(chosen ? -109.4f : -112.4f, 40, 4);
+            label.Place = Place.TopWide(chosen ? -109.4f : -112.4f, 40, TextMargin);
         }
     }
 }

@@ -120,8 +120,12 @@ public sealed class Tray : Node, ITakesBack
 
         protected override SKRect Reach => base.Reach with { Bottom = Height + TailLength };
 
-        public void Shape() =>
-            (ground.Radius, ground.Place, handle.Active) = tray.hangs ? (44, Place.Fill(), false) : (56, Place.Fill(-4, 0, -4, -60), true);
+        public void Shape()
+        {
+            ground.Radius = tray.hangs ? 44 : 56;
+            ground.Place = tray.hangs ? Place.Fill() : Place.Fill(-4, 0, -4, -60);
+            handle.Active = !tray.hangs;
+        }
 
         protected override void Draw(Painter painter)
         {

@@ -23,19 +23,21 @@ static class Program
     public const string SoundCards = "asound.conf";
 
     /// <summary>Starts one of the programs; the test reads what it writes.</summary>
-    public static Process Start(string program, string folder, string display = "", string audio = "disk") => Process.Start(new ProcessStartInfo
-    {
-        FileName = "dotnet",
-        ArgumentList = { typeof(Program).Assembly.Location, program, folder },
-        Environment =
+    public static Process Start(string program, string folder, string display = "", string audio = "disk") =>
+        Process.Start(StartInfo(program, folder, display, audio))!;
+
+    static ProcessStartInfo StartInfo(string program, string folder, string display, string audio) =>
+        new("dotnet", [typeof(Program).Assembly.Location, program, folder])
         {
-            ["DISPLAY"] = display,
-            ["WAYLAND_DISPLAY"] = null,
-            ["SDL_VIDEODRIVER"] = display == "" ? "dummy" : null,
-            ["SDL_AUDIODRIVER"] = audio,
-            ["ALSA_CONFIG_PATH"] = Path.Combine(folder, SoundCards),
-            ["SDL_AUDIO_DISK_OUTPUT_FILE"] = Path.Combine(folder, Recording),
-        },
-        RedirectStandardOutput = true,
-    })!;
+            Environment =
+            {
+                ["DISPLAY"] = display,
+                ["WAYLAND_DISPLAY"] = null,
+                ["SDL_VIDEODRIVER"] = display == "" ? "dummy" : null,
+                ["SDL_AUDIODRIVER"] = audio,
+                ["ALSA_CONFIG_PATH"] = Path.Combine(folder, SoundCards),
+                ["SDL_AUDIO_DISK_OUTPUT_FILE"] = Path.Combine(folder, Recording),
+            },
+            RedirectStandardOutput = true,
+        };
 }

@@ -35,7 +35,6 @@ public sealed class OfflineMatch : Match
         Engine.eventData.onWaitingForTurn += () => isAtRest = true;
     }
 
-
     /// <summary>A shot of a seat was judged; the newest outcome comes first.</summary>
     public event Action<int, IReadOnlyCollection<OutcomeType>>? ShotJudged;
 

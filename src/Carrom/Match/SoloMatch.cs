@@ -33,7 +33,6 @@ public sealed class SoloMatch : Match
         Engine.eventData.onPocketed += OnPocketed;
     }
 
-
     /// <summary>A shot was judged; after that <see cref="EndsWhen"/> is asked.</summary>
     public event Action<Verdict>? ShotJudged;
 
@@ -64,7 +63,6 @@ public sealed class SoloMatch : Match
         if (Phase == MatchPhase.TurnChange && (timeToAim -= frameTime) <= 0) BeginAiming();
         else if (Phase == MatchPhase.Rolling && isAtRest) Judge();
     }
-
 
     /// <summary>Between two shots, after pucks were laid by hand: the striker takes a free spot at once.</summary>
     public void BeginAnew()
@@ -147,7 +145,6 @@ public sealed class SoloMatch : Match
         };
         return !louder.Any(Rules.GetAllOutcomes().Contains);
     }
-
 
     void End(int winner, GameOverReason why)
     {

@@ -122,6 +122,7 @@ static class AccountPreviews
     {
         var mira = Profile;
         mira._id = "5f3c9a71d20b48e6a1c07d94";
+        App.Current.Settings.Owner = mira._id;
         mira.s_name = "Mira";
         mira.loginType = login;
         mira.googleImageUrl = ProviderAccount.IdMark + "mira";

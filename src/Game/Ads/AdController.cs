@@ -98,7 +98,7 @@ public sealed partial class AdController : Node
     public void RequestInterstitial(InterstitialStatusEvent? callback) => LoadAd(AdType.INTERSTITIAL, interCallback: callback);
     public void RequestVideo(VideoStatusEvent? callback) => LoadAd(AdType.VIDEO, videoCallback: callback);
 
-    /// <summary>The same for a player who waits for one. He is also told if none has come.</summary>
+    /// <summary>Requests a video for which the player waits: he is told so, and told again if none comes.</summary>
     public void PromiseVideo()
     {
         RequestVideo(null);

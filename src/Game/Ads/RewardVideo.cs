@@ -8,6 +8,7 @@ namespace Strivane.Game;
 public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
 {
     bool isCovering, isRewarded;
+    string account = "";
     Action? watched, orElse, afterwards;
 
     public static bool IsReady => Adverts.IsAdAvailable(AdType.VIDEO);
@@ -18,6 +19,7 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
     public bool IsRunning { get; private set; }
 
     static AdController Adverts => AdController.instance;
+    static string Account => GameManager.Instance.dataManager.PlayerProfileData._id;
 
     /// <summary>Whether one is ready. If not, one is loaded and the player is told so.</summary>
     public static bool Prepare()
@@ -27,15 +29,15 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
         return false;
     }
 
+    /// <summary>Shows one, and reports its start under a key.</summary>
+    public void Watch(string key, Action watched, Action? orElse = null, string loaderTag = "") =>
+        Watch(watched, orElse, () => GameManager.Instance.firebaseManager.FireVideoRewardStart(key), loaderTag);
+
     /// <summary>Shows one, or tells the player why not.</summary>
-    /// <param name="key">What its start is reported as.</param>
     /// <param name="watched">Claims the reward at once, for the game may be ended the next moment.</param>
     /// <param name="orElse">Called instead if there is no reward, for whatever reason.</param>
-    public void Watch(string key, Action watched, Action? orElse = null, string loaderTag = "") =>
-        Watch(() => GameManager.Instance.firebaseManager.FireVideoRewardStart(key), watched, orElse, loaderTag);
-
-    /// <summary>The same for a screen that reports the start in its own way.</summary>
-    public void Watch(Action report, Action watched, Action? orElse = null, string loaderTag = "")
+    /// <param name="report">Called when one starts.</param>
+    public void Watch(Action watched, Action? orElse = null, Action? report = null, string loaderTag = "")
     {
         if (IsRunning) return;
         if (!Needs.Internet() || !Prepare())
@@ -43,9 +45,10 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
             orElse?.Invoke();
             return;
         }
-        report();
+        report?.Invoke();
         IsRunning = true;
         isRewarded = false;
+        account = Account;
         this.watched = watched;
         this.orElse = orElse;
         isCovering = true;
@@ -80,7 +83,7 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
             case AdStatus.REWARDED when !isRewarded:
                 isRewarded = true;
                 Uncover();
-                watched?.Invoke();
+                if (account == "" || account == Account) watched?.Invoke(); // meanwhile it may have signed in elsewhere
                 break;
             case AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW or AdStatus.FAILED_TO_LOAD or AdStatus.LOADING_TIMEOUT:
                 End();
@@ -89,7 +92,7 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
         }
     }
 
-    // Nobody waits any more for a video that hasn't begun. One that has still pays.
+    // The screen has gone. A video that hasn't begun is given up; one that has begun still pays.
     void GiveUp()
     {
         if (isCovering && !Visible) End();
@@ -111,7 +114,7 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
         App.Find<AdController>()?.UnRegisterCallBack(OnStatus);
     }
 
-    // Whoever has covered the screen since then uncovers it himself.
+    // Hides only its own loader: another may have been shown since.
     void Uncover()
     {
         if (isCovering) App.Find<LoadingHandler>()?.HideLoading();

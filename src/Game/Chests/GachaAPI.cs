@@ -134,7 +134,7 @@ public sealed class GachaAPI(GachaService service)
     { ["flag"] = Mystery, ["game"] = GachaUtils.GameParam, ["userId"] = UserId, ["chestId"] = queued.Id, Toast = true, Queued = queued };
 
     /// <summary>What a video has earned stays in the offline queue until the server has answered.</summary>
-    /// <param name="video">Where a chest takes several, each counts.</param>
+    /// <param name="video">A name for the video, where a chest takes several: each counts.</param>
     static OfflineDataElement Entry(string path, string chestID, string video = "") =>
         new() { Tag = $"{path}_{chestID}", Id = chestID, Reward = video };
 

@@ -38,7 +38,8 @@ public sealed class GachaAnalytics
     {
         foreach (var card in cards)
         {
-            if (card.IsLocked || card.Item is not { } item) continue;
+            var item = card.Item;
+            if (card.IsLocked || item == null) continue;
             NewEquipmentEvent($"{card.Itemtype}_{{0}}".ToLowerInvariant(), item.title);
             if (card.Opens) FullyUnlockItem(card.Itemtype, (EuipmentCardStatus)item.card, item.title, card.CardReceived);
         }

@@ -37,7 +37,8 @@ public sealed class EquipmentDataRoot
     /// <summary>Takes what a chest's card says of an item, and tells the cells that show it.</summary>
     public void UpdateData(EquipmentItemType kind, EquipmentItemData item)
     {
-        if (kind == EquipmentItemType.EMOJI || GetEquipmentData(kind) is not { } list) return;
+        var list = GetEquipmentData(kind);
+        if (kind == EquipmentItemType.EMOJI || list == null) return;
         Update(list, item);
         GachaService.Instance.Events.EquipmentDataUpdateEvent.Raise(kind, item.id);
     }

@@ -44,7 +44,7 @@ public sealed class GoalAPIHandler(GoalService service)
         {
             TakeReward(data);
             if (data != null) Reveal(data);
-            else service.After(AskAgainAfter, static () => OfflineDataHandler.Instance.SynchOfflineData(path));
+            else ClaimAgain(path);
         });
     }
 
@@ -86,8 +86,13 @@ public sealed class GoalAPIHandler(GoalService service)
     /// <summary>Tells of a video that was watched for a goal. It stays in the offline queue until the server has answered.</summary>
     public void WatchAdsGoals(int goalIndex)
     {
-        var entry = new OfflineDataElement { Tag = $"{NetworkConstant.goalWatchads}_{goalIndex}", Id = $"{goalIndex}" };
-        PostAPIMethod("GoalWatchAdsAPI", WatchedVideo(goalIndex, entry), service.GoalEvents.onGoalWatchAds, TakeWatched);
+        const string path = NetworkConstant.goalWatchads;
+        var entry = new OfflineDataElement { Tag = $"{path}_{goalIndex}", Id = $"{goalIndex}", Reward = Call.NewKey() };
+        PostAPIMethod("GoalWatchAdsAPI", WatchedVideo(goalIndex, entry), service.GoalEvents.onGoalWatchAds, goal =>
+        {
+            TakeWatched(goal);
+            if (goal == null) ClaimAgain(path);
+        });
     }
 
     /// <summary>The call for a watched video, when it is made and when the offline queue sends it again.</summary>
@@ -101,6 +106,8 @@ public sealed class GoalAPIHandler(GoalService service)
         service.IsNotify = true;
         GoalService.Note(goal);
     }
+
+    void ClaimAgain(string path) => service.After(AskAgainAfter, () => OfflineDataHandler.Instance.SynchOfflineData(path));
 
     /// <summary>Sends a call. An answer without data is a failure.</summary>
     /// <param name="name">By which the log tells the answer.</param>

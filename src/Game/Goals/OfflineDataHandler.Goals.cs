@@ -2,7 +2,7 @@ using Strivane.Game.GOALS;
 
 namespace Strivane.Game;
 
-// The replays of a video that was watched for a goal, and of a milestone's chest. Their answers may tell of goals that have gone.
+// The replays of a video that was watched for a goal, and of a milestone's chest. Their answers may be old, so the goals are asked for.
 public partial class OfflineDataHandler
 {
     void OfflineWatchAdsGoals(OfflineDataElement entry)

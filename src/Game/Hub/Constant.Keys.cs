@@ -132,7 +132,7 @@ public static partial class Constant
     public const string prefasGameTypeCOM = "GAME_TYPE_COM";
 
     /// <summary>
-    /// Kept for each account by itself. Whatever is an account's, and not the machine's, has its key here; nobody else has to care.
+    /// What each account keeps for itself. Every setting that belongs to the account, and not to the machine, has its key here.
     /// </summary>
     public static IReadOnlySet<string> AccountKeys { get; } = new HashSet<string>
     {

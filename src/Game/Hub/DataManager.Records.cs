@@ -57,7 +57,6 @@ public partial class DataManager
         set;
     }
 
-
     public V2_DailyRewardJsonData v2_DailyRewardJsonData
     {
         get => field ??= Kept<V2_DailyRewardJsonData>(Constant.prefasDailyRewardJsonV2);

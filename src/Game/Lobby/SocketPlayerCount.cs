@@ -20,7 +20,7 @@ public sealed class SocketPlayerCount(MySocketManager mySocketManager) : Node("S
     public static void GetChallengeCount() =>
         new Call(NetworkConstant.challengesCount) { Via = Via.Bearer }.Send<SocketChallengeCountData>(Instance, OnChallengeCountCallBack);
 
-    /// <summary>How many play in the lobby at a position of its list; null if that isn't known or to be shown, and for nobody.</summary>
+    /// <summary>How many play in the lobby at a position of its list; null for nobody, and if that isn't known or shown.</summary>
     public static int? In(OMPGameType kind, string gameType, int position)
     {
         var counts = Hub.socketPlayerCountData?.data;

@@ -80,6 +80,13 @@ public sealed partial class PopupPriority : Node
         ShowPopup(new(state, entry: false, PopupAnimationType.Flash));
     }
 
+    /// <summary>The same for all popups but these.</summary>
+    public void WithdrawAllBut(params State[] staying)
+    {
+        _PriorityList.RemoveAll(request => !staying.Contains(request.state));
+        foreach (var state in _PriorityPanelsDict.Keys.Except(staying).ToArray()) Withdraw(state);
+    }
+
     /// <summary>The popup itself, also while it is hidden; null when there is none of that kind.</summary>
     public PriorityPanel? GetPopUpOfType(State state)
     {

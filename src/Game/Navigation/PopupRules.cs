@@ -10,7 +10,7 @@ static class PopupRules
 
     static readonly HashSet<State> onMainScreenOnly = [State.PanelWeekendOffer, State.HardUpdatePanel, State.PanelUpdate];
 
-    // It has no way out, and what needs no server can still be played to its end.
+    // It can't be closed, and a match that needs no server may be played to its end first.
     static readonly HashSet<State> inMenuOnly = [State.PanelAuthorization];
 
     static readonly HashSet<State> onMainScreenOrInStore = [State.PanelEveryDayOfferReward, State.PanelPurchaseSuccessful];

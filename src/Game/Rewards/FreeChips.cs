@@ -57,7 +57,8 @@ public sealed class FreeChips : Node
     /// <summary>The older way to a video, which pays nothing.</summary>
     public void ShowVideoAd()
     {
-        if (ButtonHandler.Instance is not { } buttons || !Needs.Internet()) return;
+        var buttons = ButtonHandler.Instance;
+        if (buttons == null || !Needs.Internet()) return;
         if (buttons.b_watch_video && !RewardVideo.IsReady) return;
         if (buttons.b_watch_video) WatchVideo.Instance.InvokedWatchAgain();
         buttons.b_watch_video = false;

@@ -30,7 +30,9 @@ sealed class FreeRewardsWindow : Dialog
         gift.Show(hasVideos, isMain: hasVideos && !spins, hasVideos ? "_Watch" : "_Open", videoTime, Constant.strFreeGiftIconText, videos);
     }
 
-    /// <summary>The time of the ladder that rests and ends its rest first. Beside one that is ready it says which it is.</summary>
+    /// <summary>
+    /// How long until the next ladder of videos opens again; null if none rests. Beside one that is ready it says which this is.
+    /// </summary>
     static string? TimeOfVideos(bool isOneReady)
     {
         var resting = VideoLadder.Both.Where(static ladder => ladder is { IsOffered: true, IsLocked: false, Waiting: 0, Table.timer: > 0 });

@@ -14,7 +14,7 @@ public partial class OfflineDataHandler
     void OfflineDataMenuAdsClaimRequest(OfflineDataElement entry) => ReplayVideo(NetworkConstant.menuAdsOnClaim, entry);
     void OfflineDataMenuAdsCashClaimRequest(OfflineDataElement entry) => ReplayVideo(NetworkConstant.menuAdsCashOnClaim, entry);
 
-    // An answer that is given again shows the ladder as it stood then.
+    // A repeated answer shows the ladder as it was then, so it is asked for anew.
     void ReplayVideo(string path, OfflineDataElement entry)
     {
         var call = new Call(path) { ["currentIndex"] = entry.Id, Queued = entry };
@@ -51,7 +51,7 @@ public partial class OfflineDataHandler
         Replay<Wallet>(call, announced: null, SessionManager.TakeComputerReward);
     }
 
-    // It stays queued until there is a wait worth shortening. By then it may be an old one that the server tells of.
+    // Stays queued until there is a wait worth shortening. The answer may tell of an earlier wait: that isn't announced.
     void OfflineSkipFreeRewardTimer(OfflineDataElement entry)
     {
         var ladder = VideoLadder.Of(entry.Id);

@@ -42,18 +42,23 @@ sealed class Providers(GameServer server) : Feature(server)
         return new { userIds = asked.Select(Status).ToList() };
     }
 
-    object Status(string fbId) => Doors.Look(LoginType.Facebook, fbId) is not { } friend ? new { fbId } : new
+    object Status(string fbId)
     {
-        fbId,
-        name = friend.Name,
-        s_name = friend.Name,
-        userId = friend.Id,
-        s_profile = friend.Picture,
-        isOnline = LineOf(friend.Id) == null ? 0 : 1,
-        level = friend.Level,
-        loginType = (int)friend.LoginType,
-        stats = Profile.Stats(friend),
-    };
+        var friend = Doors.Look(LoginType.Facebook, fbId);
+        if (friend == null) return new { fbId };
+        return new
+        {
+            fbId,
+            name = friend.Name,
+            s_name = friend.Name,
+            userId = friend.Id,
+            s_profile = friend.Picture,
+            isOnline = LineOf(friend.Id) == null ? 0 : 1,
+            level = friend.Level,
+            loginType = (int)friend.LoginType,
+            stats = Profile.Stats(friend),
+        };
+    }
 
     internal sealed record Asked(string? fbId);
 }

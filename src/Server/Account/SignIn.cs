@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Strivane.Server;
 
 /// <summary>
-/// The four ways in. A guest's key is his device's id. It leads him to an account that he has deleted, too, until he has given that
-/// up: then he begins anew. A provider's account belongs to whoever first came with its id and token.
+/// The four ways in. A guest's key is his device's id. It still leads to an account that waits for its deletion, unless his game asks
+/// to begin anew. A provider's account belongs to whoever first came with its id and token.
 /// </summary>
 sealed class SignIn(GameServer server) : Feature(server)
 {

@@ -5,7 +5,7 @@ public sealed class Refused(string message, object? flag = null) : Exception(mes
 {
     public int Status { get; init; } = 400;
 
-    /// <summary>A moment later the same call may be let in: the sender needn't hear of this.</summary>
+    /// <summary>The doors try the same call again a moment later, and the sender hears nothing of this.</summary>
     public bool IsForNow { get; init; }
 
     /// <summary>What stands in the envelope beside message and flag.</summary>

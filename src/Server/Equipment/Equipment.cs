@@ -40,8 +40,7 @@ sealed class Equipment(GameServer server) : Feature(server)
         if (held.Owned) throw new Refused("already_owned");
         if (item is not { Active: 1, State: ItemState.OnSale, CurrencyType: <= Currency.Videos }) throw new Refused("not_for_sale");
         if (item.CurrencyType == Currency.Videos) held = player.Keep(kind, item.Id, held with { Videos = held.Videos + 1 });
-        else if (form.Int("version", Version) != Version) throw new Refused("prices_changed");
-        else Charge(player, "equipment", new(item.CurrencyType, item.Amount));
+        else Charge(player, form, "equipment", new(item.CurrencyType, item.Amount));
         if (item.CurrencyType != Currency.Videos || held.Videos >= item.Amount) player.Grant(kind, item.Id);
         return Answer(player, kind, item.Id);
     }
@@ -64,7 +63,7 @@ sealed class Equipment(GameServer server) : Feature(server)
         if (!held.Owned) throw new Refused("not_owned");
         var next = item.Upgrades?.ElementAtOrDefault(held.Level) ?? throw new Refused("no_higher_level");
         if (held.Cards < next.CardRequired) throw new Refused("insufficient_cards");
-        Charge(player, "upgrade", next.UpgradeCurrency);
+        Charge(player, form, "upgrade", next.UpgradeCurrency);
         player.Keep(kind, item.Id, held with { Level = held.Level + 1, Cards = held.Cards - next.CardRequired });
         Server.Get<Goals>().Count(player, new(DeedType.UpgradeStriker));
         return new { strikers = new[] { StandingOf(player, kind, item.Id) } };
@@ -77,8 +76,13 @@ sealed class Equipment(GameServer server) : Feature(server)
         return (kind, Item.Of(kind, id), player.Holds(kind, id));
     }
 
-    static void Charge(Player player, string why, Price price) =>
-        player.Pay(why, price.CurrencyType == Currency.Cash ? 0 : -price.Amount, price.CurrencyType == Currency.Cash ? -price.Amount : 0);
+    // The game names the catalogue whose price its player has seen.
+    static void Charge(Player player, Form form, string why, Price price)
+    {
+        if (form.Int("version", Version) != Version) throw new Refused("prices_changed");
+        var isCash = price.CurrencyType == Currency.Cash;
+        player.Pay(why, isCash ? 0 : -price.Amount, isCash ? -price.Amount : 0);
+    }
 
     static object Answer(Player player, ItemKind kind, int id)
     {

@@ -110,8 +110,9 @@ sealed class Doors(DeskThread desk)
 
     async Task ServeLine(HttpContext context)
     {
+        var address = AddressOfLine(context);
         if (RequestOf(context).Foreign) context.Response.StatusCode = StatusCodes.Status403Forbidden;
-        else if (AddressOfLine(context) is not { } address) context.Response.StatusCode = StatusCodes.Status400BadRequest;
+        else if (address == null) context.Response.StatusCode = StatusCodes.Status400BadRequest;
         else
         {
             var socket = await context.WebSockets.AcceptWebSocketAsync();

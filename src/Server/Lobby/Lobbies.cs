@@ -74,7 +74,11 @@ sealed class Lobbies(GameServer server) : Feature(server)
     }
 
     /// <summary>His game, if it is there, is of the kind that plays on these terms. Both kinds play team-up.</summary>
-    public bool Suits(Player player, Terms terms) => terms.Seats > 2 || LineOf(player.Id) is not { } line || line.IsOlder == terms.IsOlder;
+    public bool Suits(Player player, Terms terms)
+    {
+        var line = LineOf(player.Id);
+        return line == null || terms.Seats > 2 || line.IsOlder == terms.IsOlder;
+    }
 
     /// <summary>Somebody has come to a lobby, or gone.</summary>
     public void Recount() => Then(() =>

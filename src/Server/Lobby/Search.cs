@@ -30,7 +30,8 @@ class Search(GameServer server) : Feature(server), IHoldsPlayers
     public bool SeatHouse(string player)
     {
         if (!tickets.TryGetValue(player, out var ticket)) return false;
-        if (Holder(ticket) is not { } holder) End(player);
+        var holder = Holder(ticket);
+        if (holder == null) End(player);
         else
         {
             List<Player> party = [holder, .. Others(holder, ticket.Terms)];

@@ -21,8 +21,8 @@ public sealed class Players(GameServer server)
     public Player Naming(string link) => server.Store.Search<Player>(link) ?? throw new DamagedException($"The player of {link}");
 
     /// <summary>
-    /// To be asked before somebody is taken for nobody. After a kill that isn't sure until the file has been checked: until then his
-    /// call waits at the doors.
+    /// To be called before an unknown player counts as new. After a kill the file may be damaged; until it has been checked, his call
+    /// waits at the doors.
     /// </summary>
     public void CheckNobodyIsMissed()
     {

@@ -54,7 +54,7 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
         var pack = Array.Find(packs, pack => pack.id == id && pack.active == 1) ?? throw new Refused("no such pack");
         var currency = (Currency)pack.currency;
         var knowsPrice = currency == Currency.Video || form.Int("version") == Tables.Read<int>(Table, "d.version");
-        if (!knowsPrice) throw new Refused("the prices have changed");
+        if (!knowsPrice) throw new Refused("prices_changed");
         var coins = currency == Currency.Coins ? pack.amount : 0;
         var cash = currency == Currency.Cash ? pack.amount : 0;
         var answer = new Dictionary<string, object>(Counts(kind)) { ["coins"] = Live.Coins, ["cash"] = Live.Cash, ["id"] = id };

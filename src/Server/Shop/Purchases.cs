@@ -113,15 +113,19 @@ sealed partial class Purchases(GameServer server) : Feature(server)
         var plan = player.EveryDay;
         if (plan == null) return null;
         if (IsSpent(plan)) player.EveryDay = null;
-        if (plan.PaidOn >= Today || Product.Find(plan.Product) is not { } product || plan.Days >= product.Days) return null;
+        var product = Product.Find(plan.Product);
+        if (product == null || plan.PaidOn >= Today || plan.Days >= product.Days) return null;
         player.Pay("every-day offer", product.Coins, product.Cash);
         player.EveryDay = plan with { Days = plan.Days + 1, PaidOn = Today };
         return product;
     }
 
     /// <summary>All its days are paid and the offer has a new window, so it may be bought again.</summary>
-    bool IsSpent(EveryDayPlan plan) =>
-        Product.Find(plan.Product) is not { } product || (plan.Days >= product.Days && Windows.Of(product)!.Start != plan.Window);
+    bool IsSpent(EveryDayPlan plan)
+    {
+        var product = Product.Find(plan.Product);
+        return product == null || (plan.Days >= product.Days && Windows.Of(product)!.Start != plan.Window);
+    }
 
     static Refused No(string why) => new(why) { Body = new { e = why } };
 

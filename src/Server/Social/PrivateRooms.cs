@@ -48,7 +48,8 @@ sealed class PrivateRooms(GameServer server) : Feature(server)
         if (room.IsFull) throw RoomRefusal.Full();
         if (room.Terms.OwnerId == player.Id) throw RoomRefusal.Saying("This is your own room.");
         if (Lobbies.Obstacle(player, room.Terms) is { } obstacle) throw RoomRefusal.For(obstacle, room.Terms);
-        if (Players.Find(room.Terms.OwnerId) is not { } owner || LineOf(owner.Id) == null || Lobbies.Obstacle(owner, room.Terms) != null)
+        var owner = Players.Find(room.Terms.OwnerId);
+        if (owner == null || LineOf(owner.Id) == null || Lobbies.Obstacle(owner, room.Terms) != null)
             throw RoomRefusal.Saying("Your friend can't play right now.");
         room.IsFull = true;
         Close(player);

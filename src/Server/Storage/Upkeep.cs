@@ -20,7 +20,12 @@ sealed class Upkeep(Store store, DatabaseFile? file, DateTime start) : IDisposab
         betweenCopies = TimeSpan.FromDays(1);
 
     DateTime sweepAt = start + untilFirst;
-    DateTime copyAt = file == null ? DateTime.MaxValue : start + (file.IsSure ? untilFirst : untilCheck);
+    DateTime copyAt = file switch
+    {
+        null => DateTime.MaxValue,
+        { IsSure: true } => start + untilFirst,
+        _ => start + untilCheck,
+    };
     DailyCopy? copy;
     bool isSweeping;
 
@@ -74,14 +79,14 @@ sealed class Upkeep(Store store, DatabaseFile? file, DateTime start) : IDisposab
         catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
         {
             file.Log($"Error: the server's database can't be copied: {fault.Message}");
-            // Nothing can be found out, so nobody waits for it.
+            // The check can't be made, so nobody may wait for it.
             file.IsSure = true;
         }
         Dispose();
         return betweenCopies;
     }
 
-    // The new file has no copy yet. If there is no room for one, that takes its owner some time.
+    // The new file has no copy yet. If the damage couldn't be mended, as on a full disk, the next try is a day away.
     TimeSpan Mend(string damage)
     {
         store.Mend(damage);

@@ -184,7 +184,8 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
 
     void AwaitNoEnd(string id)
     {
-        if (ends.GetValueOrDefault(id) is not { } end) return;
+        var end = ends.GetValueOrDefault(id);
+        if (end == null) return;
         end.Cancel();
         Then(() => ends.Remove(id));
     }

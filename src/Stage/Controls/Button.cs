@@ -43,8 +43,8 @@ public class Button : Node
         }
     }
 
-    /// <summary>The screen's main action, which Enter presses by itself.</summary>
-    public virtual bool IsMain => false;
+    /// <summary>The screen's main action, which Enter presses by itself; also the ground where a tap anywhere goes on.</summary>
+    public virtual bool IsMain { get; set; }
 
     /// <summary>A click costs coins, cash or money: no key does it unasked, and the second half of a double click not again.</summary>
     public virtual bool Spends { get; set; }

@@ -25,6 +25,7 @@ public class PagedView : ScrollView
             field = value;
             foreach (var page in Content.Children) page.Width = value;
             Arrange();
+            if (!Held) Offset = OffsetOf(page); // also if it was on its way there
         }
     }
 

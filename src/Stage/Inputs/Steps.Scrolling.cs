@@ -13,8 +13,8 @@ public sealed partial class Steps
     /// <summary>Writes a letter where no field takes it: a list goes to the first item that begins so.</summary>
     internal void Type(string letter)
     {
-        if (List() is not { } list || list.Seek(letter) is not { } item) return;
-        Choose(item);
+        var item = List()?.Seek(letter);
+        if (item != null) Choose(item);
     }
 
     /// <summary>The list with the frame, else the largest in reach.</summary>

@@ -40,7 +40,7 @@ readonly record struct Stop(Node Node, SKRect Box, Vector2 At)
 
     static Stop? Reach(Node node)
     {
-        if (node.CoversWindow) return null;
+        if (node.CoversWindow && node is not Button { IsMain: true }) return null;
         var app = node.App;
         var whole = node.Bounds;
         var box = whole;

@@ -19,7 +19,8 @@ public abstract class SignalOf<THandler> : ISwept where THandler : Delegate
     {
         entries = [.. entries.Where(entry => entry.Holds), new Entry(owner, handler)];
         // What a constructor listens to ends with it; what a node in the tree listens to may outlive it, and would hold its whole scene.
-        if (isSwept || owner.Tree is not { } app) return;
+        var app = owner.Tree;
+        if (isSwept || app == null) return;
         isSwept = true;
         app.Swept.Add(new(this));
     }

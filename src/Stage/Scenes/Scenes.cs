@@ -50,7 +50,8 @@ public sealed class Scenes
 
     internal void FrameEnd()
     {
-        if (next is not { } load || load.Dropped) return;
+        var load = next;
+        if (load == null || load.Dropped) return;
         try
         {
             load.Scene ??= makers[load.Name]();

@@ -44,10 +44,11 @@ public sealed class Settings : IDisposable
         get => values.Value.GetValueOrDefault(ownerKey, "");
         set
         {
-            var nobodys = Owner == "" && value != "" ? OwnKeys.Where(Has).Select(key => (key, GetString(key))).ToArray() : [];
-            foreach (var (key, _) in nobodys) Delete(key);
+            var isHandover = Owner == "" && value != "";
+            (string Key, string Text)[] left = isHandover ? [.. OwnKeys.Where(Has).Select(key => (key, GetString(key)))] : [];
+            foreach (var (key, _) in left) Delete(key);
             Set(ownerKey, value);
-            foreach (var (key, text) in nobodys)
+            foreach (var (key, text) in left)
                 if (!Has(key)) Set(key, text);
         }
     }

@@ -15,7 +15,8 @@ public sealed class ProgramTests : IDisposable
 
     string In(string name) => Path.Combine(folder, name);
 
-    RunningProgram Play(string data, params string[] more) => new(["--data", In(data), "--server-data", In("server"), "--size", "270x480", .. more]);
+    RunningProgram Play(string data, params string[] more) =>
+        new(["--data", In(data), "--server-data", In("server"), "--size", "270x480", .. more]);
 
     [Fact]
     public async Task Two_games_share_one_server_and_the_second_goes_on_when_the_first_is_killed()

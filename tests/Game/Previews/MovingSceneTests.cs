@@ -14,6 +14,9 @@ public class MovingSceneTests
     [InlineData("queen-chest", 1.2f)]
     [InlineData("wheel-won", 0.3f)]
     [InlineData("chest-popup", 0.5f)]
+    [InlineData("menu", 0.15f)] // the purse makes room for the settings
+    [InlineData("menu-waiting", 0.15f)] // the modes are being scrolled
+    [InlineData("banner-buddy-online", 0.4f)]
     public void Ends_where_it_belongs_when_the_window_changes_on_the_way(string name, float moment)
     {
         foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(Upright, Wide), (Wide, Upright), (Wide, Square)])

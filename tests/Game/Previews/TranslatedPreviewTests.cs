@@ -6,7 +6,7 @@ public class TranslatedPreviewTests
 {
     const float Wide = 16 / 9f, Upright = 9 / 16f;
 
-    /// <summary>In the wide window in which the game opens; a match also in the column, where its table is another.</summary>
+    /// <summary>In the wide window in which the game opens; also in the column, if that has places of its own.</summary>
     [Theory]
     [MemberData(nameof(LanguageTests.Others), MemberType = typeof(LanguageTests))]
     public void Every_text_fits_and_has_its_letters(LanguageType language)
@@ -29,8 +29,10 @@ public class TranslatedPreviewTests
                     var size = $"{label.Width:0} x {label.Height:0} at {label.Size}";
                     faults[label.Text.Replace("\n", "\\n")] = $"{preview.Name} {label.Name} ({size})";
                 }
-                return stage.App.Root.AllActive().OfType<MatchTable>().Any();
+                return stage.App.Root.AllActive().Any(HasOtherPlaces);
             });
         }
+
+        static bool HasOtherPlaces(Node node) => node is MatchTable or Page { Fills: true } or Popup { IsWide: true };
     }
 }

@@ -14,13 +14,16 @@ public sealed class AccountTurnsTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void What_one_account_has_won_waits_for_it_while_another_plays()
+    public void What_one_account_has_won_and_chosen_waits_for_it_while_another_plays()
     {
         var mira = game.With(LoginType.Google, "Mirabai").Id;
         world.Switches.DropAnswer(NetworkConstant.offlineSync);
         world.Switches.Drop("/trick_shot/update_level", times: Server.Switches.Always);
+        world.Switches.Drop(NetworkConstant.updateProfile, times: Server.Switches.Always);
         game.Do(() =>
         {
+            game.Profile.s_name = "Lalita";
+            Session.UpdateProfile();
             game.Profile.offlineCoins = 100;
             Session.OfflineDataSynching();
             game.Profile.offlineCoins += 30;
@@ -48,6 +51,8 @@ public sealed class AccountTurnsTests : IDisposable
         Assert.Equal((mira, 3, 900), (game.Id, game.Do(() => TrickShotProgress.Total), game.Do(() => Session.savedWeekendReward?.reward)));
         Assert.Equal([5], game.Player.TsLevel);
         Assert.Equal((1630, 0), (game.Player.Coins, game.Profile.offlineCoins));
+        game.Click("OkayBtn");
+        game.Until(() => game.Player.Name == "Lalita");
     }
 
     [Fact]
@@ -102,7 +107,11 @@ public sealed class AccountTurnsTests : IDisposable
         world.Switches.Drop("/trick_shot/update_level");
         var guest = world.SignIn("Annika", app => app.Settings.Set(Constant.prefasOfflineTrickShotReward, """{"levels":[5]}"""));
         var id = guest.Id;
-        guest.Change(static player => (player.Avatar, player.Country) = (7, 2));
+        guest.Change(static player =>
+        {
+            player.Avatar = 7;
+            player.Country = 2;
+        });
         guest.Do(() => Session.GetProfile());
         guest.Wait(1);
         guest.Click("btn_Settings");

@@ -37,11 +37,19 @@ public sealed class LogoutTests : IDisposable
     }
 
     [Fact]
-    public void A_login_elsewhere_signs_out_with_a_notice()
+    public void A_login_elsewhere_signs_out_with_a_notice_and_the_video_that_runs_pays_nobody_else()
     {
         game.With(LoginType.Google, "Mirabai");
+        game.OpenFree("FreeGift");
+        game.Until(static () => RewardVideo.IsReady);
+        game.Click("Tier1/Card/BtnCollect");
+        game.See("Ad_VIDEO");
         LeavesNoToken(() => world.Start().With(LoginType.Google, "Mirabai"));
         game.See("PanelAutoLogout");
+        game.Until(() => game.Shown("Ad_VIDEO") == null);
+        game.Click("BtnOk");
+        game.AsGuest().Wait(1);
+        Assert.Equal(1000, game.Player.Coins);
     }
 
     [Fact]

@@ -167,6 +167,20 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_signed_out_elsewhere_finds_no_chest_and_no_popup_over_the_sign_in_screen()
+    {
+        Give(cash: 10, Gold);
+        ann.Click("Chest1/Niche");
+        ann.Click("OpenNow");
+        ann.See("CardShowcase");
+        ann.Do(static () => PopupPriority.Offer(0, PriorityPanelState.PanelInbox, PopupAnimationType.Flash));
+        ann.See("PanelInbox");
+        ann.Push(NetworkConstant.autoLogout);
+        ann.Click("PanelAutoLogout/Frame/DialogBox/Body/Buttons/BtnOk");
+        ann.AsGuest();
+    }
+
+    [Fact]
     public void A_video_whose_answer_is_lost_counts_once_after_a_restart_and_a_reveal_that_is_cut_short_loses_nothing()
     {
         Give(cash: 10, Gold);

@@ -121,7 +121,13 @@ public sealed class EquipmentTests : IDisposable
             price.Click();
             price.Click();
         });
-        ann.Click($"Buttons/{button}", 30);
+
+        // A line that comes back has all that waits sent again, but not what the player is being asked about.
+        ann.See("PanelNetworkError", 30);
+        ann.Cut();
+        ann.Wait(10);
+        Assert.Equal(1, world.Asked(Buy));
+        ann.Click($"Buttons/{button}");
         var isCancelled = button == "BtnCancel";
         if (!isCancelled) ann.See("PanelPurchasedPreview");
         ann.Wait(3);

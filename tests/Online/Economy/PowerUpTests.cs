@@ -158,6 +158,10 @@ public sealed class PowerUpTests : IDisposable
         Sit(new());
         var coins = ann.Player.Coins;
         ann.Click("Btn_POWDER");
+        ann.Do(static () => PowerUpManager.instance.Catalogue.version = 99);
+        Buy("Pack_POWDER_2");
+        ann.UntilToast("The prices have changed");
+        ann.Until(static () => PowerUpManager.instance.Catalogue.version != 99);
         world.Switches.DropAnswer(Purchase);
         Buy("Pack_POWDER_2");
         ann.Until(() => ann.Says(Constant.msgOnToastSomethingwentWrong));
@@ -180,7 +184,7 @@ public sealed class PowerUpTests : IDisposable
         Assert.Equal(Screens.ScreenPowerupStore, Main.pScreenController.currScreen);
         ann.Back();
         Arm(POWDER);
-        Assert.Equal((4, 50, 2), (Stock.powder, ann.Player.Coins, world.Asked(Purchase)));
+        Assert.Equal((4, 50, 3), (Stock.powder, ann.Player.Coins, world.Asked(Purchase)));
     }
 
     [Fact]

@@ -162,10 +162,13 @@ public sealed class GoalTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_video_reaches_its_goal_and_gives_the_back_key_back()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_video_reaches_its_goal_though_its_claim_was_lost_and_gives_the_back_key_back(bool isLost)
     {
         Open(new HeldGoal("goal-41"));
+        if (isLost) world.Switches.Answer(NetworkConstant.goalWatchads, 502);
         ann.Watch("BtnWatch");
         ann.See("Goal1/Content/BtnCollect");
         ann.Back();

@@ -50,6 +50,8 @@ public class LobbyTests
         // A drag that begins on Play is no tap on it.
         var play = ann.Middle(ann.See("BtnPlay"));
         Assert.Equal(8, After(() => ann.Drag(play, play + new Vector2(80, 0))));
+        ann.Press(Key.Left);
+        Assert.Equal([7, 8], new[] { After(() => ann.Press(Key.Left)), After(() => ann.Press(Key.PageDown)) });
         ann.Having(4000).Click("BtnPlay");
         ann.See("GlobalMode");
         Assert.Equal((4000, 7000), (ann.Hub.onlineLobbyAmt, ann.Hub.onlineWinAmt));

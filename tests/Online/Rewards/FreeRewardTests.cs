@@ -49,12 +49,14 @@ public sealed class FreeRewardTests : IDisposable
         ann.See("RewardedPopup");
     }
 
-    [Fact]
-    public void A_granted_spin_needs_no_clock_and_a_video_may_double_it()
+    [Theory]
+    [InlineData(5)]
+    [InlineData(-1)]
+    public void A_granted_spin_needs_no_clock_and_a_video_may_double_it(int hoursToTheFreeOne)
     {
         ann.Change(player =>
         {
-            player.FreeSpinAt = world.Now.AddHours(5);
+            player.FreeSpinAt = world.Now.AddHours(hoursToTheFreeOne);
             player.GrantedSpins = 1;
             player.NextSlice = 8;
         });

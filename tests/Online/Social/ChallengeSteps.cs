@@ -37,7 +37,7 @@ public static class ChallengeSteps
             world.Wait(0.2);
         }
 
-        /// <summary>Makes the player one whom the lounge lets in among friends, where his level doesn't count, and lets his game know.</summary>
+        /// <summary>Lets the player into the lounge among friends, where his level doesn't count, and lets his game know.</summary>
         public void EnterLounge()
         {
             game.Change(VipTable.Qualify);

@@ -331,7 +331,8 @@ public class ChallengeTests
         bo.Click("BtnLeave");
         ann.Click(Play);
         world.UntilTurn(ann, bo);
-        Assert.Equal((1, false), (bo.Hub._isVipLobby, bo.Do(() => PopupPriority.Instance!.IsAskedFor(PriorityPanelState.MicrophonePermission))));
+        Assert.Equal(1, bo.Hub._isVipLobby);
+        Assert.False(bo.Do(() => PopupPriority.Instance!.IsAskedFor(PriorityPanelState.MicrophonePermission)));
         bo.Back();
         bo.Click("ok");
         bo.Until(() => bo.IsInMenu);

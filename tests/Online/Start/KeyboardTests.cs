@@ -7,9 +7,7 @@ namespace Strivane.Game.Tests;
 public sealed class KeyboardTests : IDisposable
 {
     readonly World world = new();
-    readonly TestGame game;
-
-    public KeyboardTests() => game = world.Start();
+    TestGame game = null!;
 
     public void Dispose() => world.Dispose();
 
@@ -18,7 +16,7 @@ public sealed class KeyboardTests : IDisposable
     {
         game.See(name);
         game.Wait(1);
-        for (var steps = 0; game.App.Input.Steps.Framed?.Name != name; steps++)
+        for (var steps = 0; !IsFramed(name); steps++)
         {
             Assert.True(steps < 60, $"Tab never came to {name}");
             game.Press(Key.Tab);
@@ -26,6 +24,8 @@ public sealed class KeyboardTests : IDisposable
         game.Press(Key.Enter);
         game.Step(3);
     }
+
+    bool IsFramed(string name) => game.App.Input.Steps.Framed is { } framed && framed == game.Shown(name);
 
     /// <summary>Presses the screen's main button.</summary>
     void GoOn(string main)
@@ -63,6 +63,7 @@ public sealed class KeyboardTests : IDisposable
     [Fact]
     public void Signs_in_plays_a_match_to_its_end_changes_a_setting_and_leaves()
     {
+        game = world.Start();
         GoOn("PlayAsGuestButton");
         GoOn("DoneButton");
         game.UntilOnline();
@@ -94,5 +95,43 @@ public sealed class KeyboardTests : IDisposable
         game.Back();
         Choose("ok");
         Assert.True(game.App.Quitting);
+    }
+    [Fact]
+    public void Learns_the_game_and_turns_over_the_cards_of_a_chest()
+    {
+        game = world.Newcomer();
+        GoOn("PlayAsGuestButton");
+        GoOn("DoneButton");
+        game.See("CoinGroup");
+        game.Wait(1);
+        Press(Key.Left, 16);
+        game.Until(() => game.Read("txtHeading") == "Slide the striker to the far right");
+        Press(Key.Right, 20);
+        game.Until(() => game.Read("txtHeading") == "Pull the striker back, then let go");
+        Press(Key.Up, 1);
+        Press(Key.Right, 10);
+        Press(Key.Up, 10);
+        Press(Key.Enter, 1);
+        GoOn("BtnOk");
+        game.See("FTUESearchingPlayerPanel");
+
+        game = world.SignIn("Annika");
+        game.Change(player =>
+        {
+            player.Pay("test", 0, 100);
+            player.Chests = [new("c0", 2, 0, 1, false, false, world.Now)];
+        });
+        game.StartAgain();
+        Choose("Chest1/Niche");
+        Choose("OpenNow");
+        game.See("CardShowcase");
+        for (var presses = 0; game.Shown("CardShowcase") != null; presses++)
+        {
+            Assert.InRange(presses, 0, 60);
+            Press(Key.Enter, 1);
+            game.Wait(0.5f);
+        }
+        GoOn("BtnCollect");
+        game.Until(() => ViewManager.GetEnabledView() == null, 2);
     }
 }

@@ -57,6 +57,7 @@ public sealed class EquipmentTests : IDisposable
             Assert.Equal(new(new(true, 1, 30), true, 8), player.Grant(ItemKind.Striker, 20, cards: 50));
         });
         Ask(Equip, ItemKind.Striker, 20);
+        Assert.Equal("prices_changed", ann.Post(Upgrade, new { type = ItemKind.Striker, id = 20, version = 99 }).Message);
         Assert.Equal(2, (int)Ask(Upgrade, ItemKind.Striker, 20)["strikers"][0]!["level"]!);
         Assert.Equal("insufficient_coins", Ask(Upgrade, ItemKind.Striker, 20).Message);
         Assert.Equal(new(20, 2, "Crystal", 2, 50, 50, 50), ann.Player.EquippedStriker());

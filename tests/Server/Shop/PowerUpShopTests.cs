@@ -30,7 +30,7 @@ public sealed class PowerUpShopTests : IDisposable
     [InlineData(3, 6, 1, "insufficient_cash")]
     [InlineData(0, 4, 1, "no such pack")]
     [InlineData(4, 1, 1, "category is not valid")]
-    [InlineData(0, 1, 7, "the prices have changed")]
+    [InlineData(0, 1, 7, "prices_changed")]
     public void A_refused_purchase_changes_nothing(int category, int id, int version, string message)
     {
         ann.Change(player => player.Pay("test", -900, -5));

@@ -29,7 +29,8 @@ public sealed partial class RigidWorld
         RigidBody? first = null;
         for (var i = 0; i < BodyCount; i++)
         {
-            if (Found(i, layers) is not { } body || body.position.X >= BoardFrame.ParkingX || Overlaps(body, origin, radius)) continue;
+            var body = Found(i, layers);
+            if (body == null || body.position.X >= BoardFrame.ParkingX || Overlaps(body, origin, radius)) continue;
             var distance = CustomCollision.TimeUntilTouch((body.position - origin).Flat(), -way, radius + body.radius);
             if (distance >= 0 && distance <= maxDistance)
             {

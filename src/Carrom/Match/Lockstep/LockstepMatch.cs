@@ -46,7 +46,6 @@ public sealed class LockstepMatch : Match
         Count(first);
     }
 
-
     /// <summary>Told before all else that belongs to the new phase.</summary>
     public event Action<MatchPhase>? PhaseChanged;
 

@@ -26,7 +26,8 @@ public sealed class Country : Button
     {
         listIndex = index;
         GameManager.Instance.LoadFlagDetails(index, imgDisplay, countryName);
-        (ground.Fill, ground.Border) = isChosen ? (Palette.InUse, (Fill?)Palette.TealLine) : (Palette.Well.Fade(0.5f), null);
+        ground.Fill = isChosen ? Palette.InUse : Palette.Well.Fade(0.5f);
+        ground.Border = isChosen ? Palette.TealLine : null;
     }
 
     protected override void OnStateChanged() => Alpha = Down ? 0.7f : 1;

@@ -3,12 +3,12 @@ using Material.Icons;
 namespace Strivane.Game;
 
 /// <summary>A picture that the player can choose.</summary>
-public sealed class ImageButton : Button
+public sealed class ImageButton : PortraitButton
 {
     /// <summary>The index of the picture of the player's Google or Facebook account.</summary>
     public const int AccountPicture = -1;
 
-    const float Size = 156;
+    const float Picture = 156;
 
     readonly Box outline;
     readonly Disc tick, baned;
@@ -16,8 +16,8 @@ public sealed class ImageButton : Button
     public ImageButton(string name, int imageIndex, string caption = "") : base(name)
     {
         this.imageIndex = imageIndex;
-        var holder = Add(new Node("Holder") { Place = Place.At(0, 0, Size, Size) });
-        holder.Add(outline = new Box("Outline") { Fill = Palette.TealLine, Radius = Size / 2 + 8, Place = Place.Fill(-8, -8, -8, -8) });
+        var holder = Add(new Node("Holder") { Place = Place.At(0, 0, Picture, Picture) });
+        holder.Add(outline = new Box("Outline") { Fill = Palette.TealLine, Radius = Picture / 2 + 8, Place = Place.Fill(-8, -8, -8, -8) });
         holder.Add(MyIcon = new Avatar("ImageButton"));
         holder.Add(tick = new Disc("Tick", MaterialIconKind.Check, 52, 32, Palette.TealLine)
         {
@@ -46,6 +46,8 @@ public sealed class ImageButton : Button
     }
 
     public void SetBan(bool isBan) => baned.Active = isBan;
+
+    protected override float Size => Picture;
 
     protected override void OnStateChanged() => ScaleTo(Down ? 0.94f : 1, Down ? 0.08f : 0.16f, Down ? Ease.Linear : Ease.OutBack);
 }

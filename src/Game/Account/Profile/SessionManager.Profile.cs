@@ -93,7 +93,7 @@ public partial class SessionManager
     void MergeProfile(string answer)
     {
         var profile = UserData.d = Profile;
-        var chosen = (profile.s_name, profile.s_profile, profile.s_country_code, profile.countryName);
+        var chosen = Looks.Of(profile);
         var isRefundUntold = profile.showRefundPopup; // the server tells it only once
         var told = Json.Parse(answer);
         if (told.GetValueOrDefault("d") is JsonTree values)
@@ -101,7 +101,7 @@ public partial class SessionManager
         Json.Merge(UserData, told);
         profile.showRefundPopup |= isRefundUntold;
         if (profile.ftue == 0 && profile._id == FirstMatchEndedFor) profile.ftue = 1;
-        if (profile.isDataChanged) (profile.s_name, profile.s_profile, profile.s_country_code, profile.countryName) = chosen;
+        if (profile.isDataChanged) chosen.PutOn(profile);
         Data.KnowGuest(acceptedLogin);
     }
 

@@ -26,7 +26,8 @@ public sealed class SanctionItem : Well
     public void Show(Sanctioned subject, string name, string picture, MaterialIconKind mark, Fill color, string verdict)
     {
         this.verdict.Text = verdict;
-        (item.Y, Height) = verdict == "" ? (0, 300) : (36, 360);
+        item.Y = verdict == "" ? 0 : 36;
+        Height = verdict == "" ? 300 : 360;
         item.DestroyChildren();
         item.Add(subject switch { Sanctioned.Name => NamePlate(name), Sanctioned.Profile => Portrait(picture), _ => Chat() })
             .Add(new Disc("Mark", mark, 84, 52, color) { Shadow = Palette.Low, Place = Place.TopRight(-14, -14, 84, 84) });

@@ -9,7 +9,7 @@ public sealed class PrivacyNotice : Dialog
 
     public PrivacyNotice() : base("PrivacyNotice", "_Privacy")
     {
-        Window.WideWidth = 1200;
+        Window.WideWidth = 1480;
         var notices = Tables.Get<Notices>("texts/Notices_EN");
         var tabs = Window.Body.Add(new SegmentedSwitch("Tabs", notices.privacy.title, notices.age.title) { Place = Place.TopWide(0, 88) });
         Window.Body.Add(page = new ScrollView("Page", content: new Column("Content") { Gap = 26 })
@@ -20,6 +20,7 @@ public sealed class PrivacyNotice : Dialog
         var btnPolicy = new QuietButton("BtnPolicy", "_Privacy policy") { Sign = MaterialIconKind.OpenInNew, TextSize = 36 };
         var btnOk = new PrimaryButton("BtnOk", "_OK");
         Window.Body.Add(new ButtonRow(btnPolicy, btnOk));
+        Window.Turned.Add(this, () => page.Height = Window.IsWide ? 700 : 960);
         Show(notices.privacy);
 
         tabs.Chosen.Add(this, tab => Show(tab == 0 ? notices.privacy : notices.age));

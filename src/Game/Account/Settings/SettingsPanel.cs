@@ -143,9 +143,10 @@ public sealed partial class SettingsPanel : AccountScreen
         contacts.Value = PermissionHandler.Instance.CheckStateAndShareDetail() == PermissionGranted.None ? "_Not shared" : "_Allowed";
     }
 
-    // One of several columns is too narrow for some lines.
+    // One of several columns is too narrow for some lines, and its rows are lower, so that all are in sight.
     void Fold(bool isNarrow)
     {
+        foreach (var row in list.Content.All().OfType<SettingRow>()) row.Height = isNarrow ? 102 : 116;
         name.Place = isNarrow ? Place.Fill(196, 18, 140, 104) : Place.Fill(196, 38, 164, 84);
         standing.Place = isNarrow ? Place.Fill(196, 72, 140, 16) : Place.Fill(196, 92, 164, 40);
         standing.Style = isNarrow ? Letter.SmallBody.Wrapped : Letter.SmallBody;

@@ -6,13 +6,13 @@ public partial class DataManager
     /// <summary>The present account's records, by their keys, as far as they have been read.</summary>
     readonly Dictionary<string, object> own = [];
 
-    /// <summary>Null while this machine has no guest.</summary>
-    public KnownGuest? KnownGuest => Stored<KnownGuest>(Constant.knownGuest);
+    /// <summary>How the guest of this machine looks, also when he comes back after another account. Null while it has none.</summary>
+    public Looks? KnownGuest => Stored<Looks>(Constant.knownGuest);
 
     /// <summary>
-    /// Makes a profile the live one and its account the present one; without an id it is nobody's. Each account finds again what it
-    /// has left: all that <see cref="Constant.AccountKeys"/> names, and its <see cref="LocalProfile"/>. What was won while nobody was
-    /// signed in goes to whoever signs in next.
+    /// Makes this the profile in use, and its account the present one; an empty id means that nobody is signed in. Each account finds
+    /// again what it has kept here: all that <see cref="Constant.AccountKeys"/> names, and its <see cref="LocalProfile"/>. What was won
+    /// while nobody was signed in goes to whoever signs in next.
     /// </summary>
     public void ChangeAccount(APIPlayerProfileData profile, string id)
     {
@@ -28,22 +28,11 @@ public partial class DataManager
         if (former != "" && former != id) Logout.ForgetAccount();
     }
 
-    /// <summary>Notes how the guest looks who is signed in. One whose account is a provider's by now is no guest any more.</summary>
+    /// <summary>Remembers name and picture of a guest who signs in, and forgets him once his account belongs to a provider.</summary>
     internal void KnowGuest(LoginType login)
     {
-        var profile = PlayerProfileData;
-        if (login == LoginType.GuestLogin)
-        {
-            Keep(Constant.knownGuest, new KnownGuest
-            {
-                id = profile._id,
-                s_name = profile.s_name,
-                s_profile = profile.s_profile,
-                s_country_code = profile.s_country_code,
-                countryName = profile.countryName,
-            });
-        }
-        else if (KnownGuest?.id == profile._id) App.Settings.Delete(Constant.knownGuest);
+        if (login == LoginType.GuestLogin) Keep(Constant.knownGuest, Looks.Of(PlayerProfileData));
+        else if (KnownGuest?.id == PlayerProfileData._id) App.Settings.Delete(Constant.knownGuest);
     }
 
     /// <summary>The guest has given up his account for good: the next one begins anew.</summary>
@@ -53,17 +42,11 @@ public partial class DataManager
         App.Settings.Set(Constant.guestBeginsAnew, 1);
     }
 
-    /// <summary>Who is nobody yet looks like this machine's guest, or gets a name.</summary>
-    internal void Dress(APIPlayerProfileData nobody)
-    {
-        var guest = KnownGuest ?? new() { s_name = Constant.GetNewGuestName(), s_profile = "0" };
-        nobody.s_name = guest.s_name;
-        nobody.s_profile = guest.s_profile;
-        nobody.s_country_code = guest.s_country_code;
-        nobody.countryName = guest.countryName;
-    }
+    /// <summary>Gives a profile without an account the name and picture of this machine's guest, or a new name.</summary>
+    internal void Dress(APIPlayerProfileData nobody) =>
+        (KnownGuest ?? new() { s_name = Constant.GetNewGuestName(), s_profile = "0" }).PutOn(nobody);
 
-    /// <summary>Leaves the settings to the next account. What nobody's account has won is handed over; an account keeps its own.</summary>
+    /// <summary>Hands the settings over to the next account. Returns what was won while nobody was signed in.</summary>
     Winnings Leave(string next)
     {
         var settings = App.Settings;

@@ -1,13 +1,14 @@
 namespace Strivane.Game;
 
 /// <summary>
-/// What only this machine's profile knows of an account, kept while another plays: the offline play that hasn't been reported,
-/// and news that the server tells but once.
+/// What only this machine's profile knows of an account, kept while another plays: offline play and chosen looks that the server
+/// hasn't been told, and news that it tells but once.
 /// </summary>
 public sealed class LocalProfile
 {
     public OfflineSynch played = new();
     public OfflineSynch? sent; // the part of it that was on its way
+    public Looks? chosen;
     public bool showRefundPopup;
     public WeekendRewardClaimData? weekendReward;
 
@@ -17,11 +18,13 @@ public sealed class LocalProfile
         {
             played = OfflineSynch.Of(profile),
             sent = profile.offlineSent,
+            chosen = profile.isDataChanged ? Looks.Of(profile) : null,
             showRefundPopup = profile.showRefundPopup,
             weekendReward = profile.weekendReward,
         };
         local.played.AddTo(profile, -1);
         profile.offlineSent = null;
+        profile.isDataChanged = false;
         profile.showRefundPopup = false;
         profile.weekendReward = null;
         return local;
@@ -31,6 +34,8 @@ public sealed class LocalProfile
     {
         played.AddTo(profile);
         profile.offlineSent = sent ?? profile.offlineSent;
+        chosen?.PutOn(profile);
+        profile.isDataChanged |= chosen != null;
         profile.showRefundPopup |= showRefundPopup;
         profile.weekendReward = weekendReward ?? profile.weekendReward;
     }

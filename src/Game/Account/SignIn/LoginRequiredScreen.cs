@@ -52,10 +52,10 @@ public sealed class LoginRequiredScreen : PriorityPanel
 
     void UIChanges()
     {
-        (popup.Title, textMsg.Text) = Hub.mFromReferEarn
-            ? ("INVITE & EARN", AnyFeature)
-            : ("LOGIN TO PLAY", Hub.HasVoices ? "Login with Google or Facebook\nto play with voice chat" : AnyFeature);
-        voiceChat.Active = !Hub.mFromReferEarn && Hub.HasVoices;
+        var isForVoices = !Hub.mFromReferEarn && Hub.HasVoices;
+        popup.Title = Hub.mFromReferEarn ? "INVITE & EARN" : "LOGIN TO PLAY";
+        textMsg.Text = isForVoices ? "Login with Google or Facebook\nto play with voice chat" : AnyFeature;
+        voiceChat.Active = isForVoices;
         Hub.mFromReferEarn = false;
     }
 

@@ -1,11 +1,13 @@
+using Popups = Strivane.Game.PriorityPanelState;
+
 namespace Strivane.Game;
 
-/// <summary>Takes an account off this machine. No token stays, whatever the way; what the account has left here waits for it.</summary>
+/// <summary>Signs an account out of this machine. No token stays; what the account has kept here waits until it comes back.</summary>
 public static class Logout
 {
     static DataManager Data => GameManager.Instance.dataManager;
 
-    /// <param name="isDeleted">The account is given up. A guest may go on under his name.</param>
+    /// <param name="isDeleted">The account is being deleted. The next guest is offered the name of a deleted one.</param>
     public static void Wipe(bool isDeleted = false)
     {
         var settings = App.Current.Settings;
@@ -24,8 +26,8 @@ public static class Logout
         SessionManager.Instance.ForgetLogin();
         FacebookHandler.GetInstance()?.ForgetUser();
         MySocketManager.Instance.DisconnectGlobalSocketRef();
-        // The popup may be waiting because a call was refused with the old token. After the log-out it means nothing.
-        PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelAuthorization);
+        // What lies over the menu, or waits to, was for the account. An update or a lost server is everybody's concern.
+        PopupPriority.Instance?.WithdrawAllBut(Popups.PanelForceUpdate, Popups.HardUpdatePanel, Popups.PanelUpdate, Popups.PanelServerLost);
     }
 
     /// <summary>Forgets what this run remembers of an account that has left, by a log-out or by another's login.</summary>
@@ -34,6 +36,7 @@ public static class Logout
         GameManager.Instance.reportData.Clear();
         CReferralManager.instance?.ForgetRewards();
         RewardPanel.WithdrawAll();
+        ViewManager.Hide<View>();
         MySocketManager.Instance.ForgetBuddies();
         // Keeps the seat in a team's match: the player may go on with it on another machine.
         ParallelSocketManager.instance.DisconnectSocketDontLeaveLobby();

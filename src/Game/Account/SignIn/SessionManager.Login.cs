@@ -282,9 +282,9 @@ public partial class SessionManager
     {
         Profile.s_access_token = login.d.s_access_token;
         Profile.isDataChanged = false;
+        App.Settings.Set(Constant.keyCountryFlag, 0);
         Data.ChangeAccount(Profile, login.d._id);
         App.Settings.Set(Constant.fbPlayerNameFetched, 1);
-        App.Settings.Set(Constant.keyCountryFlag, 0);
         App.Settings.Delete(Constant.offlineLevel);
         if (login.status == NetworkConstant.responseSuccessCode) ShowBadge();
         ReportLogin(login.m);

@@ -41,7 +41,7 @@ public sealed class CardElement : Surface
 
     bool IsItem => MyCard.CardType == CardType.INVENTORY;
 
-    /// <summary>As the player has it now; the card tells what the chest has made of it.</summary>
+    /// <summary>The striker as the player has it now. The card shows it as the chest has left it.</summary>
     EquipmentItemData? Striker => IsItem && MyCard.Itemtype == EquipmentItemType.STRIKER
         ? GameManager.Instance.dataManager.equipmentDataRoot.GetEquipmentOnId(EquipmentItemType.STRIKER, MyCard.CellID)
         : null;
@@ -209,7 +209,7 @@ public sealed class CardElement : Surface
         btnUpgrade.Upgraded.Add(this, _ => ShowLevel());
     }
 
-    // On its new level it has another way to go, and perhaps no button.
+    // The next level takes more pieces than the player may have, so the whole card is made anew.
     void ShowLevel()
     {
         btnUpgrade!.Offer(Striker);

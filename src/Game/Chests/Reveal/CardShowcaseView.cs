@@ -29,7 +29,11 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
 
     public override void EscapeKey() => GameManager.Instance.toastMsg.ShowToast(Constant.strBackKeyBlock);
 
-    protected override void OnWake() => Ground.Clicked.Add(this, () => isTapped = true);
+    protected override void OnWake()
+    {
+        Ground.IsMain = true;
+        Ground.Clicked.Add(this, () => isTapped = true);
+    }
 
     protected override void OnShow()
     {

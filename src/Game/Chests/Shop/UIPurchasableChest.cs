@@ -24,6 +24,7 @@ sealed class UIPurchasableChest : Button
         var purchaseButton = Add(new SecondaryButton("BtnBuyChest", Constant.ViewFormatPrize(chest.property.amount))
         {
             Picture = "cash",
+            Spends = true,
             Place = Place.BottomWide(58, 76, 22),
         });
         purchaseButton.Clicked.Add(this, Purchase);

@@ -4,7 +4,7 @@ namespace Strivane.Game;
 sealed class UIPurchasableChestInfoPopup : PremiumChestInfoViewBase
 {
     readonly Image m_ChestIcon;
-    readonly PushButton m_PurchaseButton = new SecondaryButton("BtnBuyChest", "") { Picture = "cash" };
+    readonly PushButton m_PurchaseButton = new SecondaryButton("BtnBuyChest", "") { Picture = "cash", Spends = true };
 
     public UIPurchasableChestInfoPopup() : base("ChestInfo", stageHeight: 360)
     {

@@ -24,7 +24,8 @@ public sealed class ViewManager() : Node("ViewManager")
     public static T? GetView<T>() where T : View
     {
         var layer = Array.FindIndex(_Views, static view => view.Type.IsAssignableTo(typeof(T)));
-        if (mInstance is not { } views || layer < 0) return null;
+        var views = mInstance;
+        if (views == null || layer < 0) return null;
         if (views.Children.FirstOrDefault(view => view.Layer == layer) is T made) return made;
         var view = (T)_Views[layer].Make();
         view.Layer = layer;

@@ -15,7 +15,6 @@ public sealed partial class CellEquipment : Button
     public EquipmentItemType equipmentItemType { get; private set; } = NONE;
     public EuipmentItemStatus State => itemData?.state ?? LOCKED;
 
-
     static GameManager Hub => GameManager.Instance;
     static DataManager Data => Hub.dataManager;
     PanelEquipment? Panel => panelEquipment ??= PanelEquipment.Instance;

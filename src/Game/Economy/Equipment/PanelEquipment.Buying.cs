@@ -8,7 +8,6 @@ public sealed partial class PanelEquipment
     readonly RewardVideo video = new("PanelEquipment Class AdCallbackWatchVideoAds : ");
     Dialog? popup, mPanelNetworkError;
 
-
     /// <summary>Begins to pay for an item in its own currency, or tells what is missing.</summary>
     public void Buy(Kind kind, EquipmentItemData item)
     {
@@ -54,13 +53,16 @@ public sealed partial class PanelEquipment
         SocketEquipment.Instance.PurchaseEquipment(item.id, kind);
     }
 
-    void BuyWithVideo(Kind kind, EquipmentItemData item) => video.Watch(
-        report: () => Reports.FireAvatarStartWatchingAd(item.title, item.Rarity),
-        watched: () =>
+    void BuyWithVideo(Kind kind, EquipmentItemData item)
+    {
+        video.Watch(OnWatched, report: () => Reports.FireAvatarStartWatchingAd(item.title, item.Rarity));
+
+        void OnWatched()
         {
             if (kind == Kind.AVATAR) Reports.FireAvatarVideoWatch(item.title, item.Rarity);
             SocketEquipment.Instance.PurchaseEquipment(item.id, kind);
-        });
+        }
+    }
 
     void Replace(ref Dialog? open, Dialog next)
     {

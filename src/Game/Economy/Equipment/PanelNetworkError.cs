@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>A purchase got no answer. Trying again is safe: the server carries it out once. Who cancels doesn't buy it later.</summary>
+/// <summary>A purchase got no answer. Trying again is safe: the server carries it out once. Cancelling takes it back.</summary>
 public sealed class PanelNetworkError : Dialog
 {
     readonly PanelEquipment mPanelEquipment;

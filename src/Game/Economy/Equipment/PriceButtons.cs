@@ -9,8 +9,8 @@ public sealed class PriceButtons : Node
 
     public PriceButtons(float textSize) : base("Price")
     {
-        btnCash = new SecondaryButton("BtnCash") { Picture = "cash" };
-        btnCoin = new SecondaryButton("BtnCoin") { Picture = "coin" };
+        btnCash = new SecondaryButton("BtnCash") { Picture = "cash", Spends = true };
+        btnCoin = new SecondaryButton("BtnCoin") { Picture = "coin", Spends = true };
         btnWatchVideo = new SecondaryButton("BtnWatchVideo") { Sign = MaterialIconKind.Video };
         btnPass = new QuietButton("BtnPass", "_Season pass");
         foreach (var button in (PushButton[])[btnCash, btnCoin, btnWatchVideo, btnPass])

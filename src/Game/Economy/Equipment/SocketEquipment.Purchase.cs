@@ -36,7 +36,7 @@ public sealed partial class SocketEquipment
         });
     }
 
-    /// <summary>Sees to it that a purchase without an answer isn't made later. What a video has paid for stays the player's.</summary>
+    /// <summary>Takes a purchase without an answer out of the queue. One that a video has paid for stays, and is made later.</summary>
     public static void CancelPurchase(OfflineDataElement entry)
     {
         if (entry.Reward == "") OfflineDataHandler.Instance.PopOfflineData(entry.Tag, entry.Type);
@@ -78,7 +78,7 @@ public sealed partial class SocketEquipment
     {
         if (!reply.Succeeded)
         {
-            if (!TellRefusal(reply)) PanelEquipment.Current?.ShowNetworkError(entry);
+            if (!Refusals.Tell(reply)) PanelEquipment.Current?.ShowNetworkError(entry);
             AskAgain();
             return;
         }

@@ -8,20 +8,6 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
 {
     static readonly EquipmentItemType[] kinds = [PUCK, FRAME, STRIKER, AVATAR, TRAIL, EMOJI];
 
-    /// <summary>What the player is told of the server's reasons.</summary>
-    static readonly Dictionary<string, string> refusals = new()
-    {
-        ["insufficient_coins"] = "_NOT ENOUGH COIN",
-        ["insufficient_cash"] = "_NOT ENOUGH CASH",
-        ["insufficient_cards"] = "_Not enough cards",
-        ["prices_changed"] = "_The prices have changed",
-        ["already_owned"] = "_You have this already",
-        ["not_owned"] = "_You don't have this yet",
-        ["not_for_sale"] = "_This isn't for sale",
-        ["unknown_item"] = "_This isn't for sale",
-        ["no_higher_level"] = "_Maxed!",
-    };
-
     public static SocketEquipment Instance => App.Current.Get<SocketEquipment>();
 
     public Signal<PurchaseResponseData> delegateEquipmentPurchased { get; } = new();
@@ -70,6 +56,7 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
     /// <summary>Raises a striker by one level. The callback hears whether that has happened.</summary>
     public void UpgradeStrikerCard(int argID, EquipmentItemType argItemType, Action<bool> callback) => new Call(upgradeUserStriker)
     {
+        ["version"] = Inventory.d.version,
         ["id"] = argID,
         ["type"] = argItemType,
         Toast = true,
@@ -143,7 +130,7 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
         if (chosen == null)
         {
             if (reply.Succeeded) PanelEquipment.Current?.GoHome();
-            TellRefusal(reply);
+            Refusals.Tell(reply);
             // The server may have carried it out, and it is the server's striker that plays online.
             SessionManager.Instance.GetProfile();
             return;
@@ -160,7 +147,7 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
         if (Accepted<EquipmentDataRoot>(reply)?.d?.strikers is not [var told, ..])
         {
             App.Log.Info($"The upgrade has brought no striker, status {reply.Status}");
-            TellRefusal(reply);
+            Refusals.Tell(reply);
             AskAgain();
             return false;
         }
@@ -193,12 +180,4 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
 
     static T? Accepted<T>(Reply reply) where T : class, new() =>
         reply is { Succeeded: true, Status: responseSuccessCode } ? reply.Read<T>() : null;
-
-    /// <summary>Tells why the server has said no; false if it hasn't.</summary>
-    static bool TellRefusal(Reply reply)
-    {
-        if (reply.Status != responceErrorCode) return false;
-        if (refusals.TryGetValue(reply.Read<PurchaseResponse>()?.m ?? "", out var reason)) Hub.toastMsg.ShowToast(reason);
-        return true;
-    }
 }

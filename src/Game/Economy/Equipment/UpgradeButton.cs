@@ -10,7 +10,7 @@ public sealed class UpgradeButton : PrimaryButton
     EquipmentItemData? striker;
     Delayed? asking;
     Tween? dance;
-    int attempts;
+    int attempts; // only the last one's answer counts
     bool awaitsUpgrade;
 
     /// <param name="isOnChestCard">Too few coins are only told: the store would end the chest's reveal.</param>

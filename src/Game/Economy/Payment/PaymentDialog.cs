@@ -27,7 +27,7 @@ public sealed class PaymentDialog : Dialog
             Choice(new QuietButton("BtnFailed", "_Let it fail") { TextSize = 34 }, PaymentOutcome.Failed),
             Choice(new QuietButton("BtnNoAnswer", "_No answer") { TextSize = 34 }, PaymentOutcome.NoAnswer))
         { Place = Place.TopWide(0, 96) });
-        buttons.Add(new ButtonRow(Choice(new PrimaryButton("BtnPaid", "_Paid"), PaymentOutcome.Paid)));
+        buttons.Add(new ButtonRow(Choice(new PrimaryButton("BtnPaid", "_Paid") { Spends = true }, PaymentOutcome.Paid)));
     }
 
     protected override void OnClickBack() => End(PaymentOutcome.Cancelled);

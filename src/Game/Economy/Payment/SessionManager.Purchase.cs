@@ -41,6 +41,7 @@ public partial class SessionManager
         new Call(NetworkConstant.purchase) { ["product"] = entry.Type, ["receipt"] = entry.Id, Queued = entry, Toast = isAwaited }
             .Send(this, ForThisAccount<Reply>(OnPurchaseAnswer));
 
+    // A refusal is told whenever it comes: the player has paid, and waits for his pack.
     void OnPurchaseAnswer(Reply reply)
     {
         if (reply.Status == NetworkConstant.responceErrorCode)

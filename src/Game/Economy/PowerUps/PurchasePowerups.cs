@@ -63,7 +63,11 @@ public sealed class PurchasePowerups(PowerUpManager manager) : Node("PurchasePow
         var isBought = reply.Succeeded && answer != null;
         if (answer != null) Take(answer);
         if (isBought) PostProcessOnPurchased(answer!, isTold: callback == null);
-        else manager.getPowerupsJson.GetJson();
+        else
+        {
+            if (callback == null) Refusals.Tell(reply);
+            manager.getPowerupsJson.GetJson();
+        }
         callback?.Invoke(isBought);
     }
 

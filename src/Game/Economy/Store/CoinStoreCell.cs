@@ -33,6 +33,7 @@ public sealed class CoinStoreCell : Button
     public CoinStoreCell(CoinData pack, bool isCoins, int childIndex) : base(pack.id)
     {
         itemData = pack;
+        ForPointer = Spends = true;
         Add(new CardFace());
         Add(glow = new Box("Glow") { Fill = isCoins ? Palette.LampGlow : Palette.TealGlow });
         var heap = isCoins ? "coins" : "cash";

@@ -5,7 +5,10 @@ namespace Strivane.Game.GOALS;
 /// <summary>The banner of a goal: its bar runs to where it stands, and a goal that is reached gets its mark.</summary>
 public sealed class GoalNotificationUI : NotificationView
 {
-    const float Seconds = 0.5f, AbovePlay = 30, WideHead = 1.59f;
+    const float Seconds = 0.5f, AbovePlay = 30;
+
+    /// <summary>The least growth of a canvas whose head has room for it between the player's plate and the purse.</summary>
+    const float RoomInHead = 1.59f;
 
     readonly Image iconCurrentGoal;
     readonly ProgressBar iconGoalProgress;
@@ -29,7 +32,7 @@ public sealed class GoalNotificationUI : NotificationView
     {
         get
         {
-            if (WideCanvas.Growth(App.Width, App.Height) > WideHead) return base.Spot;
+            if (WideCanvas.Growth(App.Width, App.Height) > RoomInHead) return base.Spot;
             // The screen may still be on its way in.
             var picture = MainMenuScreen.Instance!.ToLocal(App.Get<CreateMainMenu>().CanvasMiddle);
             return picture + new Vector2(0, AbovePlay - App.Height / 2);

@@ -194,7 +194,7 @@ public sealed class GoalManager : Node
         var cell = answer == null ? null : CellAt(answer.data.lastGoalReward.index);
         if (answer == null || cell == null)
         {
-            foreach (var waiting in goalCell.Where(static cell => cell.goalData.IsFinished)) waiting.ResetLoading();
+            StopWaiting(isFinished: true);
             return;
         }
         var paid = answer.data.lastGoalReward;
@@ -253,12 +253,22 @@ public sealed class GoalManager : Node
 
     void GoalWatchAds(GoalDataT<Goal>? answer)
     {
-        if (answer == null) return;
+        if (answer == null)
+        {
+            StopWaiting(isFinished: false);
+            return;
+        }
         var goal = answer.data;
         var cell = CellAt(goal.index);
         if (cell == null) return;
         Reports.FireVideoReward(string.Format(FirebaseConstants.keyGoalsVideoReward, goal.targetAchieved, goal.target));
         cell.SetData(goal);
+    }
+
+    // A failure names no goal.
+    void StopWaiting(bool isFinished)
+    {
+        foreach (var waiting in goalCell.Where(cell => cell.goalData.IsFinished == isFinished)) waiting.ResetLoading();
     }
 
     GoalCell? CellAt(int index) => goalCell.ElementAtOrDefault(index);

@@ -31,7 +31,7 @@ public sealed partial class SearchingPlayerGlobal
     internal static void LeaveChallengeCallback(SocketResposeData answer)
     {
         if (answer.status != NetworkConstant.responseSuccessCode) return;
-        // By now the id of a room may be stored again.
+        // The id of the room in which he waited before may have been put back.
         if (GameProperties.OnlineGameId.GetValue() == Hub._ChallengeGameId) GameProperties.OnlineGameId.DeleteKey();
         Constant.OnSetStringPrefs(Constant.lastGameStatus, "");
         Hub._ChallengeId = "";

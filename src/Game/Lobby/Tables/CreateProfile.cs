@@ -114,13 +114,7 @@ public sealed class CreateProfile(NewLobby lobbyReference) : Carousel("CarouselS
         return true;
     }
 
-    protected override bool OnWheel(float steps)
-    {
-        if (!IsFree || Pages == 0) return false;
-        base.OnWheel(steps);
-        lobbyReference.PageCountCallback(Page);
-        return true;
-    }
+    protected override bool OnWheel(float steps) => IsFree && Pages > 0 && base.OnWheel(steps);
 
     void OnSwipeComplete()
     {

@@ -98,7 +98,7 @@ public sealed partial class NewLobby
         else RoomRefusal.Tell(answer.flag, answer.msg);
     }
 
-    // The game thought that he had more.
+    // The server knows of fewer coins than the game did.
     void OnPurseFetched()
     {
         if (Visible && IsCurrent) OnTooFewCoins();
@@ -140,7 +140,7 @@ public sealed partial class NewLobby
         return room =>
         {
             if (asked == opening && IsCurrent) enter(room);
-            // Who has asked again since has the same room, or another in its place.
+            // If he has asked again since, this room is still his, or the server has closed it for the next.
             else if (asked == askedIn) orElse(room);
         };
     }

@@ -53,6 +53,7 @@ public sealed partial class NewLobby : LobbyScreen
         page.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) });
 
         page.Turned.Add(this, ShapeStrip);
+        createProfileRef.Turned.Add(this, PageCountCallback);
         header.Back!.Clicked.Add(this, OnBackClicked);
         gameTypes[0].Clicked.Add(this, onClickBW);
         gameTypes[1].Clicked.Add(this, onClickFreestyle);

@@ -61,6 +61,19 @@ public sealed class PuckFormationRotateHandler : Node
         if (held is { Phase: TouchPhase.Cancelled }) held = null;
     }
 
+    protected override void OnShow() => App.Input.Steps.Player = this;
+
+    /// <summary>At the lower side, where the hand is, left means clockwise.</summary>
+    protected override bool OnStep(Key key, bool shift)
+    {
+        const int step = 5;
+        if (isOver || held != null || key is not (Key.Left or Key.Right)) return false;
+        hints.Active = arrows.Active = false;
+        turned += key == Key.Left ? -step : step;
+        turn(turned);
+        return true;
+    }
+
     Touch? Grip()
     {
         foreach (var touch in App.Input.Touches)

@@ -12,7 +12,8 @@ public sealed partial class StrikerPositionerHandler
     /// <summary>Moves the striker a little to the right of the screen, or to the left; finely, by a pixel of the mouse.</summary>
     public void Step(int way, bool isFine)
     {
-        if (Awake is not { } slider) return;
+        var slider = Awake;
+        if (slider == null) return;
         var pixel = App.Input.Pixel / slider.Bounds.Width;
         MoveTo(slider, slider.Value + way * (isFine ? pixel : Math.Max(pixel, StepShare)), KeyPause);
     }
@@ -27,7 +28,8 @@ public sealed partial class StrikerPositionerHandler
     /// <summary>Puts the striker on a point of its baseline, and does nothing for one that lies elsewhere.</summary>
     public void PutAt(Vec2 point)
     {
-        if (Awake is not { } slider) return;
+        var slider = Awake;
+        if (slider == null) return;
         var line = board.Engine.GetBoardConfig().GetTurnInfo(currIndex);
         var way = line.strikerBound2 - line.strikerBound1;
         var along = Vec2.Dot(point - line.strikerBound1, way) / Vec2.Dot(way, way);

@@ -96,7 +96,8 @@ public sealed partial class StrikerPositionerHandler : Node
     /// <summary>While the striker is being moved it may lie over pucks; then it makes room for them.</summary>
     void FollowHold(bool isMoving = false)
     {
-        if (GetCurrentSlider() is not { } slider || (slider.Held || isMoving) == held) return;
+        var slider = GetCurrentSlider();
+        if (slider == null || (slider.Held || isMoving) == held) return;
         held = !held;
         board.Engine.currInputType = held ? UserInputType.StrikerPostion : UserInputType.None;
         if (held) board.HighLighter.NormalScaled();

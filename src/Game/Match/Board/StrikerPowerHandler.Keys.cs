@@ -17,12 +17,14 @@ public sealed partial class StrikerPowerHandler
     {
         if (key is Key.Enter or Key.Space) return isByKeys && ShootByKeys();
         if (key is not (Key.Left or Key.Right or Key.Up or Key.Down)) return false;
-        if (!IsActivated || !CanTake || (IsPulling && !isByKeys)) return true;
+        if (!IsActivated || (IsPulling && !isByKeys)) return true;
         var sign = key is Key.Left or Key.Up ? 1 : -1;
-        if (isByKeys && key is Key.Left or Key.Right) TurnAim(sign, shift);
+        var isSideways = key is Key.Left or Key.Right;
+        if (isSideways && !isByKeys) board.Placement.Step(-sign, shift);
+        else if (!CanTake) return true;
+        else if (isSideways) TurnAim(sign, shift);
         else if (isByKeys) PutFinger(keysAim, keysPull + sign * (shift ? Pull / 5 : Pull));
         else if (key == Key.Up) TakeHold();
-        else if (key != Key.Down) board.Placement.Step(-sign, shift);
         return true;
     }
 

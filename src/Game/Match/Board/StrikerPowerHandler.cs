@@ -238,7 +238,8 @@ public sealed partial class StrikerPowerHandler : Node
 
     bool IsConnected()
     {
-        if (!isDependentOnInternetAndSocket || MainStateHandler.GetMainStateObject() is not { } mode) return true;
+        var mode = MainStateHandler.GetMainStateObject();
+        if (!isDependentOnInternetAndSocket || mode == null) return true;
         if (!mode.IsInternetAvailable()) mode.ShowToast(Constant.strNoInterNet);
         else if (!mode.IsSocketAvailable()) mode.ShowToast(Constant.strConnectingtoserver);
         else return true;

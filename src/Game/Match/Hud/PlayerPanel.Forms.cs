@@ -25,7 +25,7 @@ public partial class PlayerPanel
         portrait.Scale = 1;
         name.Style = Letter.Rank;
         state.Active = warning == null;
-        // In a row the warning takes their place, else the seat unfolds for it.
+        // In a row the warning takes the place of name and hearts. In any other form the seat unfolds for it.
         name.Active = warning == null || !isRow;
         Stakes?.Active = name.Active;
         Stakes?.HasWell = isRow || now == SeatForm.Folded;

@@ -24,8 +24,11 @@ public partial class PlayerPanel
         if (warning == next) return;
         warning?.Destroy();
         warning = next;
-        if (next != null) Add(next);
-        if (next != null) ground.Fill = Palette.PanelWarning;
+        if (next != null)
+        {
+            Add(next);
+            ground.Fill = Palette.PanelWarning;
+        }
         Stand();
     }
 }

@@ -84,5 +84,5 @@ public partial class PlayerPanel : Node, IFolds
     }
 
     /// <summary>Makes the picture answer a tap, as for the player's card.</summary>
-    public Signal TapPicture() => portrait.Add(new Button("btnProfilePic") { Place = Place.At(0, 0, 152, 152) }).Clicked;
+    public Signal TapPicture() => portrait.Add(new PortraitButton("btnProfilePic") { Place = Place.At(0, 0, 152, 152) }).Clicked;
 }

@@ -10,7 +10,7 @@ public sealed class LessonDial : Node
 {
     public const int Quarter = 90;
     public const float BackTime = 0.3f;
-    const float Radius = 280, Band = 64, Start = -45;
+    const float Radius = 280, Band = 64, Start = -45, Knob = 30;
 
     static readonly SKPath arrowHead = SKPath.ParseSvgPathData("M14 0L-30 -26V26z")!;
 
@@ -46,6 +46,40 @@ public sealed class LessonDial : Node
         FadeTo(0, 0.3f, delay: 0.1f).Then(Destroy);
     }
 
+    protected override bool IsStop => false;
+
+    protected override Cursor Cursor
+    {
+        get
+        {
+            const float near = 60;
+            if (App.Input.Pointer.At is not { } at) return Cursor.Arrow;
+            return Vector2.Distance(ToLocal(at), KnobAt(angle)) <= near ? Cursor.Hand : Cursor.Arrow;
+        }
+    }
+
+    protected override Contour Contour
+    {
+        get
+        {
+            var knob = Drawn(KnobAt(angle));
+            return new(new(knob.X - Knob, knob.Y - Knob, knob.X + Knob, knob.Y + Knob), Knob);
+        }
+    }
+
+    protected override void OnShow() => App.Input.Steps.Player = this;
+
+    /// <summary>At the lower side, where the knob is, left means clockwise.</summary>
+    protected override bool OnStep(Key key, bool shift)
+    {
+        const int step = 5;
+        if (!Touchable || key is not (Key.Left or Key.Right)) return false;
+        returning?.Stop();
+        Taken.Raise();
+        TurnTo((int)MathF.Round(angle) + (key == Key.Left ? step : -step));
+        return true;
+    }
+
     protected override void OnPress(Touch touch)
     {
         returning?.Stop();
@@ -55,8 +89,12 @@ public sealed class LessonDial : Node
 
     protected override void OnDrag(Touch touch)
     {
-        if (!Touchable) return;
-        var turned = (AngleOf(touch) - tempCoinGroupAngle + 720) % 360;
+        if (Touchable) TurnTo(AngleOf(touch) - tempCoinGroupAngle);
+    }
+
+    void TurnTo(int degrees)
+    {
+        var turned = (degrees + 720) % 360;
         Show(MathF.IEEERemainder(turned, 360));
         Turned.Raise(turned);
     }
@@ -81,7 +119,7 @@ public sealed class LessonDial : Node
         painter.Disc(Drawn(KnobAt(Quarter)), 44, Palette.Ivory);
         painter.Disc(Drawn(KnobAt(Quarter)), 38, BoardInk.Goal);
         painter.Disc(Drawn(KnobAt(angle) - new Vector2(-2, 5)), 32, BoardInk.HintShade);
-        painter.Disc(Drawn(KnobAt(angle)), 30, Palette.Ivory);
+        painter.Disc(Drawn(KnobAt(angle)), Knob, Palette.Ivory);
     }
 
     void DrawArrow(Painter painter, SKPoint middle)

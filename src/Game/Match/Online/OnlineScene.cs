@@ -41,7 +41,7 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
     /// <summary>The line on which the match is played.</summary>
     protected abstract Connection Line { get; }
 
-    /// <summary>The player comes back to a match that has begun before.</summary>
+    /// <summary>The player has come back to a match that was running already.</summary>
     internal bool IsResumed { get; private set; }
 
     /// <summary>A <see cref="MadeUpMatch"/> plays the server, and needs no connection.</summary>
@@ -63,7 +63,8 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
     /// <remarks>The menu fetches the profile by itself, so an answer that comes after the match can be dropped.</remarks>
     public void TakeBalance<TAnswer>(string? json) where TAnswer : EmojiEmitResponse, new()
     {
-        if (!Alive || Utils.DecodeData(json) is not { } text) return;
+        var text = Utils.DecodeData(json);
+        if (!Alive || text == null) return;
         var answer = Json.Read<TAnswer>(text);
         answer.Apply();
         if (answer is not { cType: 0, amt: { } coins }) return;

@@ -31,7 +31,7 @@ public sealed partial class ButtonHandler
     {
         EscHandeler.Instance?.OnClickBackOnline.Remove(BackPressedOnQuitWindow);
         App.Log.Info("click yes");
-        // One that is decided can still be left for a friend, before its result shows.
+        // A decided match can be left for a friend before its result shows. That gives nothing up.
         var isGivenUp = match is not { IsGameOver: true };
         if (isGivenUp) ReportExit();
         if (match == null)

@@ -49,7 +49,8 @@ public sealed partial class ButtonHandler
         else if (RewardVideo.Prepare())
         {
             OnclickCloseSpineRetrybtn();
-            (video ??= Add(new RewardVideo("ButtonHandler :  "))).Watch(static () => { }, Rewarded.Raise);
+            video ??= Add(new RewardVideo("ButtonHandler :  "));
+            video.Watch(Rewarded.Raise);
         }
     }
 

@@ -26,7 +26,12 @@ public abstract class MenuFooter : Page
     {
         Narrow = Place.Fill();
         bar = Put(new TabBar("Bar", 2, [.. tabs.Select(static tab => tab.Tab)]), Place.LeftHigh(TabBar.Rail / 2, TabBar.Rail));
-        buttons = [btnEquipments = bar[0], BtnPVP = bar[1], btnHome = bar[2], btnMoreGames = bar[3], BtnStore = bar[4]];
+        btnEquipments = bar[0];
+        BtnPVP = bar[1];
+        btnHome = bar[2];
+        btnMoreGames = bar[3];
+        BtnStore = bar[4];
+        buttons = [btnEquipments, BtnPVP, btnHome, btnMoreGames, BtnStore];
         mBadge = Mark(BtnPVP);
         btnEquipments.Clicked.Add(this, OnClickEquipments);
         BtnPVP.Clicked.Add(this, OnClickPVP);

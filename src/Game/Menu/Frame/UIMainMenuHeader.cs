@@ -10,6 +10,7 @@ public sealed class UIMainMenuHeader : CanvasPart
     readonly CurrencyPill transformCoin, transformCash;
     int lastValueAdded;
     bool awaitsFlight, besideSettings;
+    Tween? moving;
 
     public UIMainMenuHeader() : base("UIMainMenuHeader")
     {
@@ -47,6 +48,7 @@ public sealed class UIMainMenuHeader : CanvasPart
 
     protected override void Fit(Vector2 canvas)
     {
+        moving?.Stop(); // it was on its way to a place in the former window
         Zoom = Growth;
         Place = Spot;
     }
@@ -59,7 +61,7 @@ public sealed class UIMainMenuHeader : CanvasPart
     public void MakeRoom(bool forSettings)
     {
         besideSettings = forSettings;
-        MoveTo(Spot.X, Spot.Y, IsShown ? 0.25f : 0, Ease.OutCubic);
+        moving = MoveTo(Spot.X, Spot.Y, IsShown ? 0.25f : 0, Ease.OutCubic);
     }
 
     /// <summary>Takes the same place as another purse.</summary>

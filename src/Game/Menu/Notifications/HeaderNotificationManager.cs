@@ -14,6 +14,8 @@ public sealed partial class HeaderNotificationManager : Node
     public const float notificationRequestTimer = 30, notificationStatusTimer = 15;
     public const float shortNotificationTimer = 3.5f, normalInteractiveNotificationTimer = 5.5f;
 
+    const float WideZoom = 1.3f;
+
     /// <summary>The records that wait, and the one on the screen.</summary>
     public readonly List<INotification> mainNotificationList = [];
 
@@ -21,8 +23,6 @@ public sealed partial class HeaderNotificationManager : Node
 
     /// <summary>A banner has the screen.</summary>
     public bool isNotificationInQue;
-
-    const float WideZoom = 1.3f;
 
     readonly HashSet<string> onlineFriendsNotificationIdList = [];
     int idCount;
@@ -140,10 +140,12 @@ public sealed partial class HeaderNotificationManager : Node
     protected override void OnFrame(float time)
     {
         if (mainNotificationList is not [var head, ..]) return;
-        foreach (var view in currentNotificationObjectQue.Values)
-            if (IsConsentAsked && !view.IsShownNotif) view.ExitNotification();
-        if (!CheckCanShowNotification() || !head.CheckCanShowNotification()) return;
-        if (IsWayOutBelow()) return;
+        if (IsConsentAsked)
+        {
+            foreach (var view in currentNotificationObjectQue.Values.Where(static view => !view.IsShownNotif)) view.ExitNotification();
+            return;
+        }
+        if (!CheckCanShowNotification() || !head.CheckCanShowNotification() || IsWayOutBelow()) return;
         if (head.typeNotification == NotificationType.PvpTeamUpRequestReceived && !CheckIfSameGame(head))
             RemoveNotificationFromList(head.id);
         else head.PopInNotification();

@@ -12,7 +12,7 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     protected const int PictureSize = 256;
     const float SlideTime = 0.5f;
 
-    Tween? countdown;
+    Tween? countdown, arriving;
 
     public INotification notificationScript { get; set; } = null!;
 
@@ -62,7 +62,7 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
         var spot = Spot;
         X = spot.X;
         Y = Zoom * HeaderNotificationManager.topPosition;
-        MoveTo(spot.X, spot.Y, SlideTime, Ease.OutCubic);
+        arriving = MoveTo(spot.X, spot.Y, SlideTime, Ease.OutCubic);
         InitializeData();
         AutoPopOut();
     }
@@ -77,13 +77,19 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
         TakesTouches = !isAside && !IsShownNotif && HasButtons;
     }
 
-    // Larger in a wide window; the place follows the size, also on the way there.
+    // Larger in a wide window, and its place follows. One that is on its way in is there at once.
     void FitWindow()
     {
         var zoom = HeaderNotificationManager.Zoomed;
         if (zoom == Zoom) return;
         Y *= zoom / Zoom;
         Zoom = zoom;
+        if (arriving is { Running: true })
+        {
+            arriving.Stop();
+            X = Spot.X;
+            Y = Spot.Y;
+        }
         Avatar.LevelZoom = zoom > 1 ? 1.2f : 1;
     }
 

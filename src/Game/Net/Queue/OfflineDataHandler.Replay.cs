@@ -24,7 +24,7 @@ public partial class OfflineDataHandler
         (NetworkConstant.rvLocalReward, static (queue, entry) => queue.OfflineRVLocalRewardRequest(entry)),
     ];
 
-    /// <summary>What is sent just now is sent again, and nobody waits for it: so it shows neither a failure nor a spinner.</summary>
+    /// <summary>The queue is sending its entries again. Nobody waits for them, so they show neither a spinner nor a failure.</summary>
     public bool IsReplaying { get; private set; }
 
     static APIPlayerProfileData Profile => Data.PlayerProfileData;
@@ -47,9 +47,10 @@ public partial class OfflineDataHandler
     /// <summary>Announces a reward that a replay has brought, if the player is on the menu's main screen.</summary>
     public void ShowPopup(OfflineRewardType rewardType)
     {
-        if (GameUtility.GetActiveScene() != SceneState.MAINMENU
-            || LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState != MainMenuUIPanelState.MainMenuScreen
-            || PopupPriority.Instance is not { } popups) return;
+        var popups = PopupPriority.Instance;
+        var isAtHome = GameUtility.GetActiveScene() == SceneState.MAINMENU
+            && LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen;
+        if (!isAtHome || popups == null) return;
         var waiting = GameManager.Instance.offlineRewards;
         waiting.Add(rewardType);
 

@@ -99,7 +99,9 @@ public sealed class SocketDailyReward() : Node("SocketDailyReward")
             return;
         }
         App.Log.Info($"DailyRewards OnUserStatus {reply.Text}");
-        if (reply.Status != NetworkConstant.responseSuccessCode || reply.Read<V2_DailyRewardStatusRoot>()?.d is not { } today) return;
+        if (reply.Status != NetworkConstant.responseSuccessCode) return;
+        var today = reply.Read<V2_DailyRewardStatusRoot>()?.d;
+        if (today == null) return;
         Hub.isDailyRewardRequested = true;
         if (today.status == 1) Take(today);
         else if (App.Settings.GetInt(Constant._CanShowDailyBonus) == 1) Show();

@@ -14,6 +14,7 @@ public sealed class QueenChestClaim : RewardPanel
         Drag = 0.2f,
     };
 
+    readonly Button ground;
     readonly Image chest;
     readonly Node cards, rays, petals;
     readonly Particles sparks;
@@ -28,7 +29,8 @@ public sealed class QueenChestClaim : RewardPanel
     public QueenChestClaim()
     {
         var page = FillScreen();
-        Insert(page.Index, new Button("BtnTap") { Silent = true }).Clicked.Add(this, OnTapOpen);
+        ground = Insert(page.Index, new Button("BtnTap") { Silent = true });
+        ground.Clicked.Add(this, OnTapOpen);
         page.Put(new Header("", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
         var scene = page.Put(new Node("ImgPanel") { Place = Place.Box(0, 0, 1080, 1920) }, Place.Fill());
         var stand = scene.Add(new Node("Stand") { Place = Place.At(0, -370, 560, 560) });
@@ -135,7 +137,7 @@ public sealed class QueenChestClaim : RewardPanel
         tapBox.Text = hint;
         return Wait.Until(() =>
         {
-            tapBox.Active = !isTapped;
+            tapBox.Active = ground.IsMain = !isTapped;
             return isTapped;
         });
     }
@@ -165,7 +167,8 @@ public sealed class QueenChestClaim : RewardPanel
 
     void RvDoubleUpCallback(Wallet? rvDoubleUp)
     {
-        if (rvDoubleUp?.d is not { } more || isAnimationStarted) return;
+        var more = rvDoubleUp?.d;
+        if (more == null || isAnimationStarted) return;
         isRvChest = true;
         coinReward = Claim.eCoins;
         cashReward = Claim.eCash;

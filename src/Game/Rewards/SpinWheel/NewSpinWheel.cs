@@ -15,7 +15,7 @@ public sealed partial class NewSpinWheel : RewardPanel
     readonly PushButton btnBack, btnSpin;
     readonly SpinWheelNewLocked locked;
     readonly SpinWheelNewWon won;
-    bool isActive, isSpinning;
+    bool isActive, isSpinning, isResting;
     int savedRewardOfVideoCoin, savedRewardOfVideoCash;
 
     public NewSpinWheel()
@@ -165,7 +165,10 @@ public sealed partial class NewSpinWheel : RewardPanel
     void UpdateTimer()
     {
         if (isActive || isSpinning) return;
-        if (won.Active && Spins.Time.timer < 1 && !IsBusy)
+        // A granted spin may be taken while the free one is ready too; its prize stays in sight.
+        var wasResting = isResting;
+        isResting = Spins.Time.timer >= 1;
+        if (won.Active && wasResting && !isResting && !IsBusy)
         {
             TimeOut();
             return;
@@ -178,7 +181,8 @@ public sealed partial class NewSpinWheel : RewardPanel
         status.Text = Spins.Granted > 1 ? Phrase.Of("_You have {0} free spins", Spins.Granted) : "_You have a free spin";
         wheel.ShowLights(isReady);
         locked.Show(left, offersSpin: !OffersDouble, Spins.Time.spinAgain);
-        won.ShowTime(left, offersSpin: !OffersDouble && Spins.Granted < 1, Spins.Time.spinAgain);
+        var next = isResting ? Phrase.Of("_Next free spin in {0}", left) : "_You have a free spin";
+        won.ShowTime(next, offersSpin: !OffersDouble && Spins.Granted < 1, Spins.Time.spinAgain);
     }
 
     void OnSpun(SpinWheelActionRoot? spun, int index, bool isOwed)

@@ -58,9 +58,9 @@ sealed class SpinWheelNewWon : Node
         Sound_handler.Instance.Play_GachaCardBounceAnimSound();
     }
 
-    public void ShowTime(string time, bool offersSpin, int timesLeft)
+    public void ShowTime(string next, bool offersSpin, int timesLeft)
     {
-        timerText.Text = Phrase.Of("_Next free spin in {0}", time);
+        timerText.Text = next;
         btnSpinAgain.Active = offersSpin;
         btnSpinAgain.SetCappingOfSpinAgain(timesLeft);
     }

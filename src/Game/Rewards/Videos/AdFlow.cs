@@ -34,20 +34,21 @@ public sealed class AdFlow : Node
             Page.Cell(0, 12, across: 5).AtTop(Page.Head + 88 + Page.Gap, ThreeTiers - 88 - Page.Gap));
         var tiers = new Column("Content") { Padding = 12, Place = Place.TopWide(0, 0) };
         var list = new ScrollView("Scroll View", content: tiers) { Fades = true, Place = Place.Fill(0, 704, 0, 366) };
-        var ladder = Page.Cell(5, 12, across: 7, top: Page.Head - 2 * tiers.Padding, bottom: 108);
+        var ladder = Page.Cell(5, 12, across: 7, top: Page.Head - 2 * tiers.Padding, bottom: 0);
         content = page.Put(list, ladder with { X = ladder.X + Page.Margin / 2, Width = ladder.Width + Page.Margin }).Content;
         page.Put(note = new Label("Note", "_After the last one, new videos come in some hours.")
         {
-            Style = Letter.SmallBody.Centered,
+            Style = Letter.SmallBody.Centered.Wrapped,
             Color = Palette.Muted,
             Place = Place.Bottom(0, 290, 1000, 44),
-        }, Page.Cell(5, 12, across: 7).AtFoot(Page.Margin, 44));
+        }, Page.Cell(0, 12, across: 5).AtTop(Page.Head + ThreeTiers + Page.Gap, 88));
         page.Put(btnSkip = new PrimaryButton("BtnSkipTime")
         {
             Sign = MaterialIconKind.Video,
             Active = false,
             Place = Place.Bottom(0, 290, 1000, 128),
         }, Page.Cell(0, 12, across: 5).AtTop(Page.Head + ThreeTiers + Page.Gap, 128));
+        page.Turned.Add(this, () => Array.ForEach(badges, badge => badge.X = page.Fills ? -56 : -120));
         Add(video = new RewardVideo());
         tabs.Chosen.Add(this, tab => Choose(VideoLadder.Both[tab]));
         btnSkip.Clicked.Add(this, OnSkipClicked);
@@ -218,7 +219,7 @@ public sealed class AdFlow : Node
             var key = string.Format(pattern, ladder.Table.currentIndex + 1, ladder.Type, tier.price);
             // Each attempt is reported, also while no video has loaded.
             Hub.firebaseManager.FireVideoRewardStart(key);
-            video.Watch(static () => { }, () => Claim(ladder), loaderTag: nameof(AdFlow));
+            video.Watch(() => Claim(ladder), loaderTag: nameof(AdFlow));
             if (!video.IsRunning) return;
         }
         Cancel(WatchVideoAds);

@@ -5,6 +5,9 @@ sealed class DimButton() : PushButton("BtnCollect", "", Palette.Primary)
 {
     bool mVideoCollected, hasVideo;
 
+    /// <summary>There is one for each tier.</summary>
+    public override bool IsMain => false;
+
     public void SetPreClaimedTet()
     {
         mVideoCollected = false;

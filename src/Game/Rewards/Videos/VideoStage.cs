@@ -8,7 +8,7 @@ sealed class VideoStage : Node
 
     public VideoStage() : base("VideoStage")
     {
-        var stage = Add(RewardLook.Stage(Place.Fill())).Add(new Enlarged(700, 420)).Middle;
+        var stage = Add(RewardLook.Stage(Place.Fill())).Add(new Enlarged(760, 420)).Middle;
         stage.Add(new Image("Screen") { Picture = "goal-watch-video", Place = Place.Top(-110, -140, 230, 230) });
         prize = stage.Lit(null, 230, 146, x: 110);
         title = stage.Line("Title", "", Letter.ItemTitle, Palette.Ivory, 304);

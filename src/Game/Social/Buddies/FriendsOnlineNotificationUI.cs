@@ -48,6 +48,7 @@ public sealed class FriendsOnlineNotificationUI : NotificationView
 
     protected override void OnFrame(float time)
     {
+        base.OnFrame(time);
         if (Navigator?._OnlineCurrState is null or State.SearchingPlayerPannel) ExitNotification();
     }
 

@@ -17,7 +17,7 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
 
     bool hasLeftMatch;
 
-    /// <summary>The hub's kind of game before the yes, until the server has answered that.</summary>
+    /// <summary>The hub's kind of game before the challenge was accepted; null once the server has answered.</summary>
     OMPGameType? formerKind;
 
     public SendChallengeCallbackData Challenge { get; } = challenge;
@@ -197,7 +197,7 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
     // Unless the player has chosen another meanwhile.
     void PutKindBack()
     {
-        if (Hub.ompGameType == KindOfTable) Hub.ompGameType = formerKind ?? KindOfTable;
+        if (formerKind is { } kind && Hub.ompGameType == KindOfTable) Hub.ompGameType = kind;
         formerKind = null;
     }
 }

@@ -25,6 +25,7 @@ public sealed class ChallengePvpNotificationUI : NotificationView
         declineButton.Purpose = "_Not now";
         acceptButton = AddButton("BtnRequestAccepted", MaterialIconKind.Check, AcceptButtonAction, Palette.Secondary);
         playButton = AddButton("PlayButton", MaterialIconKind.Play, PlayButtonAction, Palette.Primary);
+        acceptButton.Spends = playButton.Spends = true;
     }
 
     NotificationChallengePvp challengePvpInfo => (NotificationChallengePvp)notificationScript;
@@ -33,7 +34,7 @@ public sealed class ChallengePvpNotificationUI : NotificationView
     public void AcceptButtonAction()
     {
         if (IsShownNotif || !Needs.Server()) return;
-        // There a popup would wait for the menu. The table asks for the microphone by itself.
+        // In these scenes popups wait for the menu. The table asks for the microphone by itself.
         var hasNoPopups = GameUtility.GetActiveScene() is SceneState.OMP or SceneState.CHALLENGE;
         if (Challenge.IsVip && VipDoor.IsGuest && hasNoPopups) GameManager.Instance.toastMsg.ShowToast(Constant.strLoginRequiredToast);
         else if (!Challenge.IsVip || hasNoPopups || VipDoor.Opens(this, AcceptAgain, AcceptAgain)) PlayButtonAction();
@@ -94,6 +95,7 @@ public sealed class ChallengePvpNotificationUI : NotificationView
 
     protected override void OnFrame(float time)
     {
+        base.OnFrame(time);
         // The question whether to leave the match was closed without an answer.
         var isGivenUp = quitPanelUI is { IsOpen: false } && answer.Parent == null;
         // The player has gone where no banner is shown.

@@ -25,7 +25,7 @@ public sealed class PVPRequestCell : Surface
         Radius = 32;
         Shadow = Palette.Low;
         Place = Place.TopWide(0, RowHeight);
-        var profile = Add(new Button("ProfileIcon") { Place = Place.Left(84, 0, 112, 112) });
+        var profile = Add(new PortraitButton("ProfileIcon") { Place = Place.Left(84, 0, 112, 112) });
         profile.Add(picture = new Avatar("ImgPic", "avatar-nobody") { Level = request.level > 0 ? request.level : null });
         Add(lines = new ChallengeLines { Place = Place.Fill(164, 20, 268, RowHeight - 20 - ChallengeLines.Room) });
         var decline = Add(new IconButton("BtnDecline", MaterialIconKind.Close) { Place = Place.Right(-188, 0, 96, 96) });

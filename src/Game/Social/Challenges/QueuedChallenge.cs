@@ -16,6 +16,7 @@ sealed class QueuedChallenge : Notification
         btnChallengeDecline.Purpose = "_Not now";
         btnChallengeAccept = AddButton("BtnChallengeAccept", MaterialIconKind.Check, handler.OnClickGameAccept, Palette.Secondary);
         btnRequestAccepted = AddButton("BtnRequestAccepted", MaterialIconKind.Play, handler.OnClickGameAccept, Palette.Primary);
+        btnChallengeAccept.Spends = btnRequestAccepted.Spends = true;
     }
 
     public void Show(SendChallengeCallbackData challenge)

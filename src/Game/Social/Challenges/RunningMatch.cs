@@ -12,7 +12,7 @@ public static class RunningMatch
     /// <summary>It has been decided: its result follows, or stands.</summary>
     public static bool IsOver => Scene?.isGameOver ?? Hub.pBaseController is { IsOver: true };
 
-    /// <summary>Over an online result friends are still made, but neither challenges nor goals are told.</summary>
+    /// <summary>Buddy requests may cover an online result, challenges may not.</summary>
     public static bool IsOverOnline => GameUtility.GetActiveScene() == SceneState.OMP && IsOver;
 
     /// <summary>Online: what the player had left when he had paid for his seat; null if the table doesn't say.</summary>

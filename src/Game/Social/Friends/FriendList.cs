@@ -60,8 +60,8 @@ public sealed class FriendList : Node
     }
 
     /// <summary>
-    /// Opens with these players, those who are online first. While it is open, news leave the search alone, and everybody in his place:
-    /// he may be under the pointer.
+    /// Opens with these players, those who are online first. While it is open, news change neither the search nor anybody's place: he
+    /// may be under the pointer.
     /// </summary>
     public void Show<TCell>(CellPool<TCell, Buddy> pool, List<Buddy> players) where TCell : FriendCell, IListCell<Buddy>, new()
     {

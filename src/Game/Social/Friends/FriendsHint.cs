@@ -17,7 +17,7 @@ public sealed class FriendsHint : Button
     public FriendsHint(UserIdOnlineStatus? friend, Func<Node?> about) : base("PanelFTUE")
     {
         this.about = about;
-        Add(new Dim()).Clicked.Add(this, Clicked.Raise);
+        Add(new Dim { IsMain = true }).Clicked.Add(this, Clicked.Raise);
         Add(step = new Node(friend == null ? "2" : "1") { TakesTouches = false });
         if (friend == null)
         {

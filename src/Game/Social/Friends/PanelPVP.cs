@@ -38,9 +38,9 @@ public sealed class PanelPVP : FriendsScreen
         page.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) });
         page.Turned.Add(this, () =>
         {
-            key.Place = page.Fills ? Place.At(0, 190, 290, 290) : Place.Top(0, -130, 180, 180);
-            title.Place = page.Fills ? Place.At(0, -6, 820, 60) : Place.TopWide(-264, 60, 48);
-            line.Place = page.Fills ? Place.At(0, -86, 820, 80) : Place.TopWide(-340, 80, 48);
+            key.Place = page.Fills ? Place.At(0, 140, 290, 290) : Place.Top(0, -130, 180, 180);
+            title.Place = page.Fills ? Place.At(0, -64, 820, 60) : Place.TopWide(-264, 60, 48);
+            line.Place = page.Fills ? Place.At(0, -138, 820, 80) : Place.TopWide(-340, 80, 48);
         });
 
         fbFriends.BtnFbLogIn.Clicked.Add(this, OnClickFBLogin);

@@ -15,8 +15,10 @@ public sealed class ReferAndEarnPannel : PriorityPanel
     public ReferAndEarnPannel()
     {
         var popup = Add(new Popup("BackgroundBox", "_Invite a friend"));
-        popup.Body.Add(stage = new ReferralStage());
-        var steps = popup.Body.Add(new Node("Steps") { IsPassage = true, Place = Place.TopWide(0, 3 * StepHeight) });
+        popup.WideWidth = 1768;
+        var offer = popup.Body.Add(new Column("Offer") { Gap = popup.Body.Gap, Least = 800, Place = Place.TopWide(0, 0) });
+        offer.Add(stage = new ReferralStage());
+        var steps = offer.Add(new Node("Steps") { IsPassage = true, Place = Place.TopWide(0, 3 * StepHeight) });
         steps.Add(new Box("Thread") { Fill = Palette.WellLine, Place = Place.Left(84, 0, 4, 2 * StepHeight) });
         string[] words = ["_Send your link to a friend", "_Your friend plays a first match", "_You both get the reward"];
         foreach (var (i, text) in words.Index()) AddStep(steps, i, text);

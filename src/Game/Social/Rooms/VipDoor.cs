@@ -39,7 +39,7 @@ public static class VipDoor
         }
     }
 
-    // The provider has let him in; but until the server has too, the event line is that of the guest, or there is none.
+    // The server must accept the provider's login too. Until then the event line is still the guest's, or there is none.
     static IEnumerable<Wait> AwaitLine(Action<bool> onLogingComplete)
     {
         yield return Wait.Until(static () => SessionManager.Instance.IsLoginSettled);

@@ -339,7 +339,8 @@ public class OfflineMatchTests
         {
             if (stage.App.Get<InGameNotification>() is not { Visible: true } banner) return "";
             var seen = banner.All().Where(node => node.Visible && node.Name is "TxtMsg1" or "ImgPuck" or "TxtMsg2" or "QueenContent");
-            var words = seen.OrderBy(static node => node.CanvasPosition.X).Select(node => node is Label label ? label.Text : $"[{node.Name}]");
+            var words = seen.OrderBy(static node => node.CanvasPosition.X)
+                .Select(static node => node is Label label ? label.Text : $"[{node.Name}]");
             return $"{banner.Find<Label>("TxtTitle")!.Text}: {string.Join(" ", words)}";
         }
     }

@@ -35,14 +35,22 @@ public static class StarterPacks
     public static string? PictureOf(string id) =>
         kinds.Where((_, position) => At(position)?.id == id).Select(static kind => kind.Picture).FirstOrDefault();
 
-    public static Goods GoodsOf(int position) => At(position) is not { } pack ? new(kinds[position].Picture) : new(
-        kinds[position].Picture,
-        Share.Coins(pack.coins.reward, pack.coins.amount, pack.coins.discount),
-        Share.Cash(pack.cash.reward, pack.cash.amount, pack.cash.discount),
-        Share.NoAds(position > 0 && !GameManager.Instance.IsNoAdsEnabled()),
-        Share.NewItem(EquipmentItemType.PUCK, pack.puck.id),
-        Share.NewItem(EquipmentItemType.FRAME, pack.frame.id))
-    { Deal = pack.discount };
+    public static Goods GoodsOf(int position)
+    {
+        var picture = kinds[position].Picture;
+        var pack = At(position);
+        if (pack == null) return new(picture);
+        return new(
+            picture,
+            Share.Coins(pack.coins.reward, pack.coins.amount, pack.coins.discount),
+            Share.Cash(pack.cash.reward, pack.cash.amount, pack.cash.discount),
+            Share.NoAds(position > 0 && !GameManager.Instance.IsNoAdsEnabled()),
+            Share.NewItem(EquipmentItemType.PUCK, pack.puck.id),
+            Share.NewItem(EquipmentItemType.FRAME, pack.frame.id))
+        {
+            Deal = pack.discount,
+        };
+    }
 
     public static Goods GoodsOf(TenPack pack) => new(
         LowPricePicture,

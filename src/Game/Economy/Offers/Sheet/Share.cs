@@ -30,12 +30,14 @@ public sealed record Share(string Name, string Picture, string Text, string Capt
     public static Share? NewItem(EquipmentItemType kind, int id) =>
         Data.equipmentDataRoot.GetEquipmentOnId(kind, id)?.state == EuipmentItemStatus.LOCKED ? Item(kind, id) : null;
 
-    static Share? Amount(string name, string picture, SKColor color, int reward, int regular, int more) => reward <= 0
-        ? null
-        : new(name, picture, Constant.ViewFormatPrize(reward), name == "Coins" ? "_Coins" : "_Cash")
+    static Share? Amount(string name, string picture, SKColor color, int reward, int regular, int more)
+    {
+        if (reward <= 0) return null;
+        return new(name, picture, Constant.ViewFormatPrize(reward), name == "Coins" ? "_Coins" : "_Cash")
         {
             Color = color,
             Regular = more > 0 ? Constant.ViewFormatPrize(regular) : "",
             More = more,
         };
+    }
 }

@@ -109,6 +109,9 @@ public sealed class PowerUpCell : Button
 
     static PushButton WatchButton() => new QuietButton("btnWatch", "_Watch") { Sign = MaterialIconKind.Video };
 
-    static SecondaryButton BuyButton(ObjectOfGetPowerupsJson pack) =>
-        new("btnBuy", Constant.ViewFormatPrize(pack.amount)) { Picture = pack.currency == PackCurrency.Cash ? "cash" : "coin" };
+    static SecondaryButton BuyButton(ObjectOfGetPowerupsJson pack) => new("btnBuy", Constant.ViewFormatPrize(pack.amount))
+    {
+        Picture = pack.currency == PackCurrency.Cash ? "cash" : "coin",
+        Spends = true,
+    };
 }

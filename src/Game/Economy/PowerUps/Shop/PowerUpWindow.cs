@@ -52,12 +52,14 @@ public sealed class PowerUpWindow : Node
         foreach (var type in all) counts[type] = AddCount(Stock, PowerUpKind.Of(type));
         LayStock(isUpright: false);
         Page.Turned.Add(this, () => LayStock(Page.Fills));
-        var packs = new Column("Content") { Least = 740, Most = 2, Widest = 1260, FillsLastRow = true };
+        var beside = Place.Fill(Page.Margin + WideStock, wideTop - 8, 0, 0);
+        var isSingle = sold.GetValueOrDefault(scene) is [_]; // a single row of packs stands in the middle
+        var packs = new Column("Content") { Least = 740, Most = 2, Widest = 1280, FillsLastRow = true };
         Page.Put(rectContent = new ScrollView("VerticalScrollView", content: packs)
         {
             Fades = true,
             Place = Place.Fill(0, top + StockHeight + 14, 0, bottom),
-        }, Place.Fill(Page.Margin + WideStock, wideTop - 8, 0, 0));
+        }, isSingle ? beside.Amid(-Page.Margin, PowerUpParent.Tall) : beside);
         Page.Add(closed = new EmptyNote("Closed", "goal-power-up", ""));
         Add(notEnoughCurrency = new NotEnoughCurrency());
         Add(video = new RewardVideo());
@@ -88,7 +90,7 @@ public sealed class PowerUpWindow : Node
     }
 
     /// <summary>The window waits for the video's end, not the cell: a newer catalogue may replace that meanwhile.</summary>
-    internal void WatchVideo(Action onWatched) => video.Watch(report: static () => { }, onWatched);
+    internal void WatchVideo(Action onWatched) => video.Watch(onWatched);
 
     /// <summary>A near server answers between the two clicks of a double one: the second must not buy again.</summary>
     internal void Rest()

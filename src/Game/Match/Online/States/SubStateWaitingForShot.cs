@@ -49,7 +49,9 @@ public class SubStateWaitingForShot : MatchState
 
     public override void Exit()
     {
-        isUserTurn = game.Board.IsStrikerAsleep = game.pInGameNotificationHandler.isDisplayed = false;
+        isUserTurn = false;
+        game.Board.IsStrikerAsleep = false;
+        game.pInGameNotificationHandler.isDisplayed = false;
         stateRunning.Hud.TurnEnded();
     }
 

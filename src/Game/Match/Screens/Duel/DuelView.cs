@@ -10,7 +10,7 @@ public sealed class DuelView
 
     const float SeatsTop = 216, WellHeight = 156, Beat = 1;
 
-    /// <summary>A half of the wide panel, and where the right one begins.</summary>
+    /// <summary>The width of a half of the wide panel, and the left edge of the right one.</summary>
     const float Half = 824, Right = 924;
 
     readonly ResultView screen;

@@ -25,7 +25,7 @@ public sealed class VersusCard : Node
         Add(ground = new Surface("Ground") { Radius = 44 });
         Add(free = new Node("Free"));
         free.Add(new Box("Ring") { Fill = Palette.WellLine, Radius = 144, Place = Place.Top(0, -190, 288, 288) });
-        free.Add(Invite = new Button("EmptyProfile_friends") { Place = Place.Top(0, -190, 272, 272) });
+        free.Add(Invite = new PortraitButton("EmptyProfile_friends") { Place = Place.Top(0, -190, 272, 272) });
         Invite.Add(new Image("Nobody") { Picture = "avatar-nobody", Radius = 136 });
         free.Add(Scroller = new MatchMakerScroller { Place = Invite.Place });
         Scroller.Add(new Label("Mark", "?") { Style = Letter.Banner.Centered, Color = Palette.Ivory });

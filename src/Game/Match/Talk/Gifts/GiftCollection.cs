@@ -34,7 +34,7 @@ public sealed class GiftCollection
         [
             (rose, "Star1", chime),
             (tea, "TokenSound", 1),
-            (balloons, "Gacha_CardBounceAnim", 1),
+            (balloons, "Gacha_ChestPopupOpen", 1),
             (sweets, "CoinCollect", 1),
             (kite, "Gacha_CardOutOfTheChestSound", 1),
             (garland, "Star2", chime),

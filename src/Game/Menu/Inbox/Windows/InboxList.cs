@@ -58,6 +58,7 @@ public abstract class InboxList<T> : InboxWindow where T : InboxItem
         loader.Active = false;
         nodata.Active = Rows == 0;
         btnLoadMore.Active = Rows < list.Count;
+        content.FillsLastRow = btnLoadMore.Active; // alone in its row, the button stands in the middle
         if (shown > 0 && Rows > shown) view.ScrollTo(view.Furthest);
     }
 

@@ -168,7 +168,8 @@ public abstract class BaseController : Node
 
     protected override void OnDestroy()
     {
-        if (GameManager.Instance is not { } hub || hub.pBaseController != this) return;
+        var hub = GameManager.Instance;
+        if (hub?.pBaseController != this) return;
         hub.pBaseController = null;
         hub.StopInGameNotification();
     }

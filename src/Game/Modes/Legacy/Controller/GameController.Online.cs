@@ -93,7 +93,8 @@ public sealed partial class GameController
 
     void BeginRecording()
     {
-        if (TurnTimerManager.Instance is not { } clock || clock.cTurnId != GameProperties.StrOnlinePlayerId) return;
+        var clock = TurnTimerManager.Instance;
+        if (clock == null || clock.cTurnId != GameProperties.StrOnlinePlayerId) return;
         clock.cTurnId = "";
         clock.waitTime = 0;
         isFakeShot = false;

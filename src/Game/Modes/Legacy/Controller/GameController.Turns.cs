@@ -133,7 +133,7 @@ public sealed partial class GameController
             SVAI.instance?.UserGameLost();
             Announce(loss, "COMPUTER WON!", message);
         }
-        // It counts from now on, also for who leaves before it shows.
+        // Booked now, so that it also counts for a player who leaves before the result shows.
         _LocalUICanvas!.ShowGameOverPanel();
         After(ResultDelay, SVGameOver);
     }

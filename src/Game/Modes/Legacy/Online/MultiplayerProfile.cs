@@ -42,7 +42,6 @@ public sealed class MultiplayerProfile : PlayerPanel
         }
     }
 
-
     OnlineUICanvas mOnlineUICanvas => controller._OnlineUICanvas!;
 
     /// <summary>What is negative or empty stays as it is.</summary>

@@ -110,7 +110,8 @@ public sealed partial class SVStriker : RigidPiece
         Straighten();
         Stop(coroutineWaitForTurnStart);
         IsWaiting = true;
-        if (Match is not { } match)
+        var match = Match;
+        if (match == null)
         {
             OfferToHand();
             svStrikerController.TrickShotCoinShine();

@@ -22,7 +22,6 @@ public sealed class LocalStats(GameController controller) : ResultTable
 
     protected override string NameOf(int seat) => GameController.LocalName(seat);
 
-
     protected override string PictureOf(CarromItemTag kind) =>
         controller.PuckPicture(kind, isPlayer: kind == Settings.GetPlayerCoinTypeOnIndex(0));
 }

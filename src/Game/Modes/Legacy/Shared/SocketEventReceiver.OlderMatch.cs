@@ -39,13 +39,11 @@ public sealed partial class SocketEventReceiver
         if (GameProperties.StrCTurn != GameProperties.StrOnlinePlayerId) UpdateStrikerPos.Raise(position);
     }
 
-
     void OnGameTimer(GameTimer timer)
     {
         gameTimer = timer;
         CheckTimer.Raise(timer);
     }
-
 
     void OnStartGame(SocketResposeData _) => ResetTurnTime.Raise();
 

@@ -63,7 +63,7 @@ public sealed class VideoReward : Node
     void OnClickWatchAd()
     {
         if (isClaiming) stateMain.ShowToast(Constant.strConnectingtoserver);
-        else video.Watch(Hub.firebaseManager.FireCompRVShow, Claim);
+        else video.Watch(Claim, report: Hub.firebaseManager.FireCompRVShow);
     }
 
     void Claim()

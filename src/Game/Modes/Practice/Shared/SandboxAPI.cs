@@ -107,6 +107,7 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
             Take(bought.sandbox);
             GameManager.Instance.toastMsg.ShowToast(Purchased);
         }
+        else Refusals.Tell(reply);
         manager.OnBuyPuck.Raise(bought != null);
     }
 

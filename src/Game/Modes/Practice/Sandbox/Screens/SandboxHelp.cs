@@ -10,7 +10,9 @@ public sealed class SandboxHelp : Dialog
     public SandboxHelp(Action<bool> showBanner, bool offersTutorial) : base("PanelHelp", "_How the sandbox works", 1000)
     {
         this.showBanner = showBanner;
-        Window.Body.Add(new RulesContentActivator("ScrollViewSandbox") { Active = true, Place = Place.At(0, 0, 1000, 1000) });
+        var rules = Window.Body.Add(new RulesContentActivator("ScrollViewSandbox") { Active = true, Place = Place.At(0, 0, 1000, 1000) });
+        Window.WideWidth = 1910;
+        Window.Turned.Add(this, () => rules.Place = Window.IsWide ? Place.At(0, 0, 1910, 560) : Place.At(0, 0, 1000, 1000));
         if (!offersTutorial) return;
         var replay = new SecondaryButton("Replay", "_Play the tutorial again") { Sign = MaterialIconKind.Replay };
         Window.Body.Add(new ButtonRow(replay));

@@ -18,7 +18,7 @@ public sealed class SBFTUEUIHandler : Button
     {
         this.stateMain = stateMain;
         Layer = 2;
-        Silent = true;
+        Silent = IsMain = true;
         skipPlace = stateMain.hudHandler.Table.Put(new Node("SkipPlace"), SandboxSpots.Skip);
         Add(darkBG = new SBFTUEDarkBG());
         Add(words = new Node("Words") { TakesTouches = false, Place = Place.At(0, 0, 900, 140) });

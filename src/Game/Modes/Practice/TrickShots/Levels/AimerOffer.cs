@@ -79,7 +79,7 @@ public sealed class AimerOffer : Dialog
     void Watch()
     {
         Stop(countdown);
-        if (!rvCompleted) video.Watch(static () => { }, OnRewarded, orElse: SkipOn);
+        if (!rvCompleted) video.Watch(OnRewarded, orElse: SkipOn);
     }
 
     void OnRewarded()

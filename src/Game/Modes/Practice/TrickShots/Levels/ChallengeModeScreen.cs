@@ -200,7 +200,7 @@ public sealed class ChallengeModeScreen : Node
 
     Spotlight AddHint(string name, Node target, string text, Action next)
     {
-        var hint = Add(new Spotlight(name, target) { Active = false, Words = new(text, Tail.Up, widest: 760) });
+        var hint = Add(new Spotlight(name, target) { Active = false, IsMain = true, Words = new(text, Tail.Up, widest: 760) });
         hint.Add(new Chip("Go on", "_Tap to go on", MaterialIconKind.GestureTap) { Scale = 1.4f });
         hint.Clicked.Add(this, next);
         return hint;

@@ -89,7 +89,7 @@ public sealed class TrickshotRewardPanel : Node
     void OnDoubleUpClick()
     {
         if (!SessionManager.CanClaimTrickShots) ShowNoInternetPanel();
-        else video.Watch(static () => { }, OnRewarded);
+        else video.Watch(OnRewarded);
     }
 
     void OnRewarded() => SessionManager.Instance.RVDoubleUpRewardRequest(NetworkConstant.typeRVTrickShot, level, wallet =>
