@@ -71,7 +71,7 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     {
         base.OnFrame(time);
         FitWindow();
-        // A popup that opens meanwhile can be closed.
+        // It makes way for a popup whose cross lies below it.
         var isAside = HeaderNotificationManager.IsWayOutBelow();
         Alpha = isAside ? 0 : 1;
         TakesTouches = !isAside && !IsShownNotif && HasButtons;
