@@ -87,32 +87,17 @@ public sealed class Host : IAsyncDisposable
 
     async Task<Listener> Listen(RequestDelegate serve, int? formerPort)
     {
-        var isForbidden = false;
         var wanted = new IPEndPoint(parts.Address, parts.Port ?? formerPort ?? HostParts.StandardPort);
-        try
-        {
-            if (await TryAt(wanted) is { } listening) return listening;
-            if (parts.Port != null) throw new IOException($"port {wanted.Port} is taken.");
-            listening = await Listener.Open(new(parts.Address, 0), serve);
-            parts.Warn($"Port {wanted.Port} is {(isForbidden ? "forbidden" : "taken")}, so the server listens on port {listening.At.Port}");
-            return listening;
-        }
-        catch (SocketException fault)
-        {
-            throw new IOException($"it can't listen on {wanted} ({fault.Message}).", fault);
-        }
-
-        async Task<Listener?> TryAt(IPEndPoint at)
-        {
-            try { return await Listener.Open(at, serve); }
-            catch (IOException) { return null; }
-            // Windows keeps ranges of ports for virtual machines, often with the standard one among them.
-            catch (SocketException fault) when (parts.Port == null && fault.SocketErrorCode == SocketError.AccessDenied)
-            {
-                isForbidden = true;
-                return null;
-            }
-        }
+        string why;
+        try { return await Listener.Open(wanted, serve); }
+        catch (IOException) { why = "taken"; }
+        // Windows keeps ranges of ports for virtual machines, often with the standard one among them.
+        catch (SocketException fault) when (fault.SocketErrorCode == SocketError.AccessDenied) { why = "forbidden"; }
+        catch (SocketException fault) { throw new IOException($"it can't listen on {wanted} ({fault.Message}).", fault); }
+        if (parts.Port != null) throw new IOException($"port {wanted.Port} is {why}.");
+        var listening = await Listener.Open(new(parts.Address, 0), serve);
+        parts.Warn($"Port {wanted.Port} is {why}, so the server listens on port {listening.At.Port}");
+        return listening;
     }
 
     // Of several networks, that with a way out is most likely the one that people share.

@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -127,6 +128,8 @@ static class Records
         return list;
     }
 
+    // Compiled ahead of time, the library keeps the constructors of List and Dictionary for such uses, but not this one.
+    [DynamicDependency("#ctor()", typeof(OrderedDictionary<,>))]
     static IDictionary ReadTable(JsonElement json, Type type)
     {
         var table = (IDictionary)Activator.CreateInstance(type)!;
