@@ -9,8 +9,9 @@ public partial class Loader
     public void FlushPreviousVersionData()
     {
         var settings = App.Settings;
-        if (!int.TryParse(NetworkConstant.GetAppVersionCode(), out var current)
-            || !int.TryParse(settings.GetString(Constant.prefasPreviousVersionCode, "0"), out var previous) || previous >= current) return;
+        var hasVersion = int.TryParse(NetworkConstant.GetAppVersionCode(), out var current);
+        var hadVersion = int.TryParse(settings.GetString(Constant.prefasPreviousVersionCode, "0"), out var previous);
+        if (!hasVersion || !hadVersion || previous >= current) return;
 
         var data = Hub.dataManager;
         settings.Set(Constant.appJSONData, App.Assets.Text("tables/JsonFile_AppJsonData_AppJsonData.json"));

@@ -4,6 +4,7 @@ namespace Strivane.Server;
 public sealed class Refused(string message, object? flag = null) : Exception(message)
 {
     public int Status { get; init; } = 400;
+    public object Flag { get; } = flag ?? 0;
 
     /// <summary>The doors try the same call again a moment later, and the sender hears nothing of this.</summary>
     public bool IsForNow { get; init; }
@@ -21,5 +22,5 @@ public sealed class Refused(string message, object? flag = null) : Exception(mes
     internal Response Alone() => new(Status, Json.Write(In(Envelope.Short)));
 
     internal object? In(Envelope envelope) =>
-        Body ?? envelope.Wrap(new Reply(Details) { Status = Status, Message = Message, Flag = flag ?? 0 });
+        Body ?? envelope.Wrap(new Reply(Details) { Status = Status, Message = Message, Flag = Flag });
 }

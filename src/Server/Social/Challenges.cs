@@ -60,7 +60,11 @@ sealed partial class Challenges(GameServer server) : Feature(server)
         if (line != null && Lobbies.IsTooOld(line.Query.Text("version", ""))) throw Refusal(TooOld, "his version is too old");
         var (gameId, terms) = form.Int("roomMode", 0) == (int)TeamRoomMode.FourInvited ? RoomOf(player, form) : TableOf(player, form);
         if (!Lobbies.Suits(friend, terms)) throw Refusal(TooOld, Lobbies.OtherKind);
-        if (Lobbies.Obstacle(player, terms) is { } obstacle) throw Refusal(obstacle == "insufficient_coins" ? 0 : NotFound, obstacle);
+        if (Lobbies.Obstacle(player, terms) is { } obstacle)
+        {
+            var refusal = RoomRefusal.For(obstacle, terms);
+            throw Refusal(refusal.Flag, refusal.Message);
+        }
 
         if (Between(player.Id, friend.Id) is { } former)
         {
@@ -173,7 +177,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
         ["level"] = named.Level,
     };
 
-    static Refused Refusal(int flag, string message) => new(message, flag) { Body = new { e = new { flag, message, status = 400 } } };
+    static Refused Refusal(object flag, string message) => new(message, flag) { Body = new { e = new { flag, message, status = 400 } } };
 
     /// <summary>A challenge that ended because its receiver was cut off, kept until he is back.</summary>
     sealed record Missed(Challenge Challenge);

@@ -24,7 +24,7 @@ public class MenuTests
     {
         using var stage = Open("BtnVsComputer", "BtnInfo");
         var menu = stage.App.Do(() => IntroSceneCanvas.GetInstance()!);
-        stage.App.Do(() => GameManager.Instance.Add(new ListWindow("_Achievements", [])));
+        stage.App.Do(() => stage.App.Root.Add(new ListWindow("_Achievements", [])));
         var seen = new List<string>();
         for (var i = 0; i < 5; i++)
         {

@@ -122,8 +122,8 @@ public class OnlineTests
         Ask(Outcome.Success, () => third.ReportScoreFunc(7, "Wins"));
         Ask(Outcome.Success, () => third.LoadAchievements(answers.Add));
         Ask(Outcome.Success, () => third.LoadLeaderBoard(answers.Add));
-        var windows = stage.App.Get<GameManager>().Children.OfType<ListWindow>();
-        var lines = windows.Select(window => ((Label)window.Find("Window/Body/Text/Line1")!).Text);
+        var windows = stage.App.Root.Children.OfType<ListWindow>();
+        var lines = windows.Select(window => ((Label)window.Find("Frame/DialogBox/Body/Text/Line1")!).Text);
         Assert.Equal(["Nothing here yet", "Freestyle: 10 Wins", "Wins: 7"], lines);
         Assert.Equal([false, true, true, true], answers);
     }

@@ -108,7 +108,7 @@ public sealed class PowerUpTests : IDisposable
         Sit(new(powder: 1));
         ann.Do(() => ann.App.Get<InternetCheck>().currentNetworkStatus("false"));
         ann.Click("Btn_POWDER");
-        ann.Until(() => ann.Says(Constant.strNoInternetPowerup));
+        ann.Until(() => ann.Says("Internet access required to use power-ups"));
         ann.Do(() => ann.App.Get<InternetCheck>().currentNetworkStatus("true"));
 
         world.Switches.DropAnswer(Use);
@@ -166,7 +166,7 @@ public sealed class PowerUpTests : IDisposable
         Buy("Pack_POWDER_2");
         ann.Until(() => ann.Says(Constant.msgOnToastSomethingwentWrong));
         Buy("Pack_POWDER_2");
-        ann.Until(() => ann.Says(Constant.strPowerupPurchaseSuccessfull));
+        ann.Until(() => ann.Says("Power-up purchased!"));
         ann.Tap(ann.Middle(ann.Shown("Pack_POWDER_2")!.FindDown<Kit.PushButton>()!)); // the second of a double click
         ann.Wait(1);
         Assert.Equal((5, coins - 270, coins - 270), (Stock.powder, ann.Player.Coins, ((Kit.CurrencyPill)ann.See("Coins")).Amount));

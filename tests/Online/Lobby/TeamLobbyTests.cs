@@ -184,16 +184,25 @@ public class TeamLobbyTests
         string Room() => $"{Seats(ann)} {ann.Read("TextRoomCode")} {ann.Hub.onlineLobbyAmt} {ann.Do(GameProperties.OnlineGameId.GetValue)}";
     }
 
-    [Fact]
-    public void Who_looks_at_a_profile_is_fetched_when_the_match_of_his_room_begins()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_looks_at_a_profile_or_waits_for_another_is_fetched_when_the_match_of_his_room_begins(bool waits)
     {
         using var world = new World(out var ann, out var bo, out var cy, out var di);
-        world.SignIn("Eve").Befriend(world, bo);
+        var eve = world.SignIn("Eve");
+        eve.Befriend(world, bo);
         Open(ann, OMPGameType.TeamUpPrivateCode4P);
         foreach (var guest in new[] { bo, cy, di }) Enter(guest, ann);
         bo.Do(() => bo.App.Find<TeamUpPVP>()!.OnClickInvite());
         bo.Click("GameCell");
         bo.UntilPanel(Panel.OtherPlayerStats);
+        if (waits)
+        {
+            eve.Challenge(bo);
+            bo.Click(ChallengeSteps.Accept);
+            bo.UntilPanel(Panel.SearchingPlayerPannel);
+        }
         ann.Click("BtnStart");
         world.Until(() => IsAtTable(ann) && IsAtTable(bo), 20);
     }

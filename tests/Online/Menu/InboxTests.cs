@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.RegularExpressions;
 using Strivane.Game.Inbox;
 
@@ -27,6 +28,14 @@ public class InboxTests
             Assert.Equal(english, Texts(Page($"/pages/{name}?language=XX")));
             foreach (var language in Enum.GetValues<LanguageType>()[1..])
                 Assert.Empty(Texts(Page($"/pages/{name}?language={language}")).Intersect(english));
+        }
+
+        // A page that sends the player to a button of the menu names it as the menu does.
+        foreach (var language in Enum.GetValues<LanguageType>())
+        {
+            ann.Do(() => LocalizationManager.Instance.SetLanguage(language));
+            var button = ann.Do(() => LocalizationManager.Instance.GetTerm("_Pass and play"));
+            Assert.Contains(button, WebUtility.HtmlDecode(Page($"/pages/play-together?language={language}")));
         }
 
         static string[] Texts(string html) => [.. Regex.Matches(html, "<(h1|h2|p)>.*?</\\1>").Select(text => text.Value)];

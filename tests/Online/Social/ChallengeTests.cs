@@ -101,6 +101,57 @@ public class ChallengeTests
     }
 
     [Fact]
+    public void Nothing_else_begins_until_the_server_has_answered_the_yes()
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.OpenLobby();
+        ann.Challenge(bo);
+        bo.See(Accept);
+        bo.Wait(1);
+        world.Switches.Delay("acceptChallenge", 5, bo.Id);
+        bo.Tap(bo.See(Accept));
+        bo.Wait(1);
+        bo.Tap(bo.Card.btnPlay);
+        bo.Back();
+        bo.UntilToast(Constant.strBackKeyBlock);
+        Assert.Equal(Panel.NewLobby, bo.MenuPanel);
+        ann.Click(Play);
+        world.UntilTurn(ann, bo);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_challenge_waits_behind_a_chest_and_behind_a_window_of_the_platform(bool isChest)
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.Change(player => player.Chests = [new("c0", 0, 0, 1, false, false, world.Now)]);
+        bo.Restart();
+        bo.UntilOnline();
+        ann.Challenge(bo);
+        bo.See(Accept);
+        bo.Wait(1);
+        if (isChest) bo.Click("Chest1/Niche");
+        else bo.Do(bo.App.Get<LocalPlayPlatform>().ShowLeaderboard);
+        bo.Wait(1);
+        bo.Tap(bo.See(Accept));
+        bo.Wait(1);
+        Assert.Equal(Panel.MainMenuScreen, bo.MenuPanel);
+        bo.Back();
+        bo.Click(Accept);
+        bo.Click("Cancel/ImgBackBg/BtnBack");
+    }
+
+    [Fact]
+    public void Who_has_still_a_match_to_finish_is_told_so_when_he_challenges()
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Change(static player => player.LastGame = new("lost", Server.Status.Running));
+        ann.Challenge(bo);
+        ann.UntilToast("Please finish your match first.");
+    }
+
+    [Fact]
     public void Two_who_challenge_each_other_at_once_play_one_match()
     {
         using var world = Friends(out var ann, out var bo);

@@ -127,6 +127,22 @@ public class PrivateRoomTests
     }
 
     [Fact]
+    public void A_seat_among_four_that_comes_too_late_calls_nobody_out_of_his_search()
+    {
+        using var world = new World(out var ann, out var bo);
+        var code = MakeRoom(ann, "2v2Button");
+        bo.Having(1000).OpenRoomCodes();
+        foreach (var delay in (double[])[0, 6]) world.Switches.Delay("joinRoom", delay, bo.Id); // on the first line, and on the teams'
+        bo.JoinRoom(code);
+        bo.Wait(2);
+        bo.Back();
+        bo.UntilPanel(Panel.MainMenuScreen);
+        bo.BeginSearch();
+        world.Until(() => bo.Table != null, 20);
+        Assert.Equal(OMPGameType.Global, bo.Hub.ompGameType);
+    }
+
+    [Fact]
     public void The_owner_can_minimise_his_window_to_pass_the_code_on()
     {
         using var world = new World(out var ann, out var bo);

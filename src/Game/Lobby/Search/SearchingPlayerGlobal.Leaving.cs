@@ -28,6 +28,12 @@ public sealed partial class SearchingPlayerGlobal
         else panelQuitRoom.Reopen();
     }
 
+    /// <summary>Ends the wait for a challenged friend, unless his table has come.</summary>
+    internal void LeaveChallenge()
+    {
+        if (Visible && IsCurrent && Kind.IsChallenge && _PVPFbCanGoBack) OnClickBackPlayWithFbFriends();
+    }
+
     internal static void LeaveChallengeCallback(SocketResposeData answer)
     {
         if (answer.status != NetworkConstant.responseSuccessCode) return;
@@ -54,8 +60,7 @@ public sealed partial class SearchingPlayerGlobal
     // The friend won't come; the banner that says so waits for the menu.
     void OnChallengeEnded(SendChallengeCallbackData challenge)
     {
-        var isAwaited = Kind.IsChallenge && challenge._id == Hub._ChallengeId && challenge.status != ChallengeStatus.Confirmed;
-        if (isAwaited && Visible && IsCurrent && _PVPFbCanGoBack) OnClickBackPlayWithFbFriends();
+        if (challenge._id == Hub._ChallengeId && challenge.status != ChallengeStatus.Confirmed) LeaveChallenge();
     }
 
     void OnClickPVPQuitRoomNo() => panelQuitRoom.Close();

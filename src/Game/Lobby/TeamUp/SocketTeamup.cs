@@ -132,16 +132,21 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
     void HandOver()
     {
         var table = mySocketManager.joinGameTeamup!.data;
-        if (Panel == null && table.Status == GameOverStatus.RUNNING) LeaveProfile();
+        if (Panel == null && table.Status == GameOverStatus.RUNNING) Run(LeadBackToRoom());
         if (Panel == null) return;
         OnTeamUpJoinGameAction.Raise(table.players);
         CheckForGameRunning();
     }
 
-    // The match of his room begins while the player looks at a friend's profile. Back there, he asks for its table.
-    static void LeaveProfile()
+    // The match of his room begins while the player looks at a friend's profile, or has accepted another friend's challenge there.
+    // Back in the room, he asks for its table.
+    static IEnumerable<Wait> LeadBackToRoom()
     {
-        if (ResumeGameFunctionality.IsSearchOpen)
-            LoadUnloadOnlineModePannel.GetInstance()!.GoBackFrom(MainMenuUIPanelState.OtherPlayerStats);
+        const MainMenuUIPanelState profile = MainMenuUIPanelState.OtherPlayerStats;
+        if (LoadUnloadOnlineModePannel.GetInstance() is not { } menu || !ResumeGameFunctionality.IsSearchOpen) yield break;
+        if (menu.OpenedFrom(MainMenuUIPanelState.SearchingPlayerPannel) == profile)
+            SerchingPlayer.Instance!.searchingPlayerGlobal.LeaveChallenge();
+        yield return Wait.While(() => menu.inTransition);
+        if (menu.Alive && ResumeGameFunctionality.IsSearchOpen) menu.GoBackFrom(profile);
     }
 }

@@ -46,9 +46,6 @@ public sealed partial class HeaderNotificationManager : Node
 
     static GameManager Hub => GameManager.Instance;
 
-    /// <summary>The player is asked whether adverts may use his data, and nothing may lead him away from that.</summary>
-    static bool IsConsentAsked => App.Current.Root.Children.Any(static node => node is ConsentForm);
-
     public void AddNotificationToList(INotification notificationScript)
     {
         if (!CheckPriorityAndCapNotification(notificationScript))
@@ -80,14 +77,17 @@ public sealed partial class HeaderNotificationManager : Node
 
     /// <summary>Whether a banner would suit what the player is doing.</summary>
     public bool CheckCanShowNotification() =>
-        !isNotificationInQue && !IsConsentAsked && !Hub.isAlreadyOneChallengeResponded && !Hub.isLoadingEnable && !SceneHolds()
-        && !SessionManager.Instance.IsForceUpdateAvailable() && !SessionManager.Instance.IsUnderMaintenanceAvailable()
-        && ViewManager.GetEnabledView() == null;
+        !isNotificationInQue && !Hub.isAlreadyOneChallengeResponded && !Hub.isLoadingEnable && !SceneHolds()
+        && !SessionManager.Instance.IsForceUpdateAvailable() && !SessionManager.Instance.IsUnderMaintenanceAvailable();
 
-    /// <summary>A popup is open whose cross, or way back, lies where banners stand.</summary>
-    internal static bool IsWayOutBelow()
+    /// <summary>
+    /// Banners step aside while a chest or a window of the platform is open, such as that of a payment: nothing may lead the player
+    /// away from those. They also do for a popup whose cross, or way back, lies where they stand.
+    /// </summary>
+    internal static bool MustStandAside()
     {
         var app = App.Current;
+        if (ViewManager.GetEnabledView() != null || app.Root.Children.Any(static node => node is Dialog)) return true;
         var foot = app.Height - 2 * Zoomed * -bottomPosition;
         var ribbons = app.Root.AllActive().OfType<Ribbon>();
         return ribbons.Any(ribbon => ribbon.CanvasMiddle.Y > foot && ribbon.Children.OfType<Button>().Any());
@@ -140,12 +140,7 @@ public sealed partial class HeaderNotificationManager : Node
     protected override void OnFrame(float time)
     {
         if (mainNotificationList is not [var head, ..]) return;
-        if (IsConsentAsked)
-        {
-            foreach (var view in currentNotificationObjectQue.Values.Where(static view => !view.IsShownNotif)) view.ExitNotification();
-            return;
-        }
-        if (!CheckCanShowNotification() || !head.CheckCanShowNotification() || IsWayOutBelow()) return;
+        if (!CheckCanShowNotification() || !head.CheckCanShowNotification() || MustStandAside()) return;
         if (head.typeNotification == NotificationType.PvpTeamUpRequestReceived && !CheckIfSameGame(head))
             RemoveNotificationFromList(head.id);
         else head.PopInNotification();

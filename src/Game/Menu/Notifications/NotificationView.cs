@@ -72,7 +72,7 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
         base.OnFrame(time);
         FitWindow();
         // A popup that opens meanwhile can be closed.
-        var isAside = HeaderNotificationManager.IsWayOutBelow();
+        var isAside = HeaderNotificationManager.MustStandAside();
         Alpha = isAside ? 0 : 1;
         TakesTouches = !isAside && !IsShownNotif && HasButtons;
     }

@@ -29,7 +29,7 @@ public sealed class LocalPlayPlatform() : StandIn("PlayPlatform", Outcome.Succes
         answer(true);
     }, () => answer(false));
 
-    static void Show(string title, IReadOnlyList<string> lines) => GameManager.Instance.Add(new ListWindow(title, lines));
+    static void Show(string title, IReadOnlyList<string> lines) => App.Current.Root.Add(new ListWindow(title, lines));
 
     static Record Read() => GameManager.Instance.dataManager.Kept<Record>(Key);
 

@@ -15,6 +15,8 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
     /// <summary>How many seconds a banner stays once the server has taken the answer.</summary>
     const float AfterAnswer = 0.7f;
 
+    const float CoverTime = 1;
+
     bool hasLeftMatch;
 
     /// <summary>The hub's kind of game before the challenge was accepted; null once the server has answered.</summary>
@@ -89,6 +91,7 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
     {
         while (hasLeftMatch && !(IsInMenu && Needs.IsConnected)) yield return Wait.Frame;
         WaitAnew();
+        CoverMenu();
         if (!Challenge.IsForFour)
         {
             formerKind = Hub.ompGameType;
@@ -96,6 +99,13 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
         }
         Send(Challenge.IsMine ? ChallengeStatus.Confirmed : ChallengeStatus.Accepted,
             Challenge.IsForFour ? AcceptChallengeTeamupCallback : AcceptChallengeCallback);
+    }
+
+    // Whatever he began until the answer comes, such as a search, would cross the match. A quick answer lets nobody see the cover.
+    void CoverMenu()
+    {
+        var cover = Add(new SpinnerOverlay("Cover") { Alpha = 0, Active = true });
+        cover.FadeTo(1, CoverTime);
     }
 
     void Send(int status, Action<AcceptChallengeCallBack> callBack)

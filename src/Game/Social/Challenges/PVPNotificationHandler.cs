@@ -70,11 +70,15 @@ public sealed partial class PVPNotificationHandler : Node
     /// <summary>Tells why a room of team-up has refused the player.</summary>
     public static void TeamupAcceptChallengeFlagController(int argflag, string argLobbyId, string message)
     {
+        if (argflag == RoomRefusal.TooFewCoins)
+        {
+            var lobbies = Hub.dataManager.appJSONData.lobby_setting.teamup;
+            Shortfall.Tell(lobbies.ElementAtOrDefault(NetworkConstant.TeamupLobbyIndexFromID(argLobbyId))?.price ?? 0);
+            return;
+        }
         if (ResumeGameFunctionality.IsSearchShown)
             LoadUnloadOnlineModePannel.GetInstance()!.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, AnimationType.LEFTENTRY);
-        var lobby = Hub.dataManager.appJSONData.lobby_setting.teamup.ElementAtOrDefault(NetworkConstant.TeamupLobbyIndexFromID(argLobbyId));
-        if (argflag == RoomRefusal.TooFewCoins) Shortfall.Tell(lobby?.price ?? 0);
-        else RoomRefusal.Tell(argflag, message);
+        RoomRefusal.Tell(argflag, message);
     }
 
     /// <summary>The result of an older match has opened.</summary>

@@ -5,7 +5,7 @@ namespace Strivane.Game;
 /// <summary>The challenges between friends, as the game speaks of them with the server: it sends, lists, answers and leaves them.</summary>
 public static class SocketPVPChallenge
 {
-    /// <summary>Why a challenge was refused, by the flag of the answer.</summary>
+    /// <summary>Why a challenge was refused, by the flag of the answer. The others are those of a <see cref="RoomRefusal"/>.</summary>
     static readonly Dictionary<int, string> refusals = new()
     {
         [1] = Constant.strChallengeNoFound,
@@ -171,5 +171,6 @@ public static class SocketPVPChallenge
         var refusal = error?.e;
         if (refusal == null || refusal.message == "insufficient_coins") return;
         if (refusals.TryGetValue(refusal.flag, out var text)) Hub.toastMsg.ShowToast(text);
+        else RoomRefusal.Tell(refusal.flag, refusal.message);
     }
 }

@@ -179,7 +179,6 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
         Hub.onlineLobbyAmt = MultiplayerConstants.GetTeamupEntryAmount(Room.lobbyId);
         Hub.onlineWinAmt = Configuration.lobby_setting.teamup.ElementAtOrDefault(Hub.currLobby)?.Prize(isTeamUp: true) ?? 0;
         Hub.ompGameType = teamKinds.GetValueOrDefault(Room.data.roomMode, OMPGameType.TeamUp);
-        // The seat is taken, wherever in the menu the player has gone meanwhile.
         Navigator.OnlineTransitionToState(State.SearchingPlayerPannel, AnimationType.LEFTENTRY);
     }
 }

@@ -4,6 +4,7 @@ namespace Strivane.Game;
 public static class TeamRoomWay
 {
     /// <summary>Opens the teams' line to the lobby's server and asks for a seat. It waits as long as the connections take.</summary>
+    /// <param name="owner">Who waits for the seat, as long as it is shown.</param>
     public static IEnumerable<Wait> Join(string lobbyId, string gameId, Node owner, Action<PVPCreateRoomRootObject> callBack)
     {
         var line = ParallelSocketManager.instance;
@@ -14,8 +15,8 @@ public static class TeamRoomWay
         {
             var answer = Json.Read<PVPCreateRoomRootObject>(Utils.DecodeData(json) ?? "{}");
             // A seat that nobody waits for any more is given back.
-            if (answer.status != NetworkConstant.responseSuccessCode || !owner.Alive) line.DisconnectSocket();
-            if (owner.Alive) callBack(answer);
+            if (answer.status != NetworkConstant.responseSuccessCode || !owner.Visible) line.DisconnectSocket();
+            if (owner.Visible) callBack(answer);
         });
     }
 }
