@@ -15,6 +15,7 @@ sealed class Package(PlaySystem system)
     public bool Make()
     {
         var isOwn = system == PlaySystem.Own;
+        // These targets find the two compilers, and build nothing.
         var isNative = isOwn && Build(native: true, "build", "-t:ResolveFrameworkReferences;SetupOSSpecificProps").Length == 0;
         if (isOwn && !isNative)
             Console.Error.WriteLine("No C compiler, or no ILCompiler from NuGet: the package brings .NET along, and starts more slowly.");
@@ -26,14 +27,12 @@ sealed class Package(PlaySystem system)
             Console.Error.Write(faults);
             return false;
         }
-        foreach (var file in Directory.GetFiles(folder).Where(IsForDevelopers)) File.Delete(file);
+        // Libraries bring theirs along.
+        foreach (var symbols in Directory.GetFiles(folder, "*.pdb")) File.Delete(symbols);
         File.WriteAllText(Path.Combine(folder, "README.txt"), TextForPlayers());
         Console.WriteLine(Archive());
         return true;
     }
-
-    static bool IsForDevelopers(string file) =>
-        Path.GetExtension(file) is ".pdb" or ".dbg" || Path.GetFileName(file).StartsWith("Strivane.Pictures");
 
     static string Home()
     {
@@ -48,7 +47,8 @@ sealed class Package(PlaySystem system)
         string[] arguments =
         [
             verb, Path.Combine(home, "src", "Desktop"), "-c", "Release", "--artifacts-path", Path.Combine(home, "bin", "pack"),
-            $"-p:PlayOn={system.Id}", $"-p:Native={native}", "-v", "q", "-clp:ErrorsOnly", .. more,
+            $"-p:PlayOn={system.Id}", $"-p:Native={native}", "-p:CopyOutputSymbolsToPublishDirectory=false",
+            "-v", "q", "-clp:ErrorsOnly", .. more,
         ];
         using var dotnet = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         var said = dotnet.StandardOutput.ReadToEnd();
