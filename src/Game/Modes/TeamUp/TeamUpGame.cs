@@ -62,11 +62,15 @@ public sealed class TeamUpGame : OnlineScene
 
     public override void OnAutoLogout() => ((TeamUpScreenQuitGame)pScreenController.GetScreenObj(Screens.ScreenQuit)).OnAutoLogout();
 
-    /// <summary>Forgets the running match, unless I have agreed to a rematch: that may have begun, and can be resumed.</summary>
+    /// <summary>
+    /// Forgets the running match, unless it can be resumed: I have agreed to a rematch, which may have begun, or the line was lost,
+    /// and the server has told since then that the match goes on.
+    /// </summary>
     public override void ExitToMainMenu()
     {
         var hub = GameManager.Instance;
-        if (!hub.canResumeTeamupGame) hub.dataManager._RootRunningGame = new();
+        var isLineLost = pScreenController.currScreen == Screens.ScreenNoInternet;
+        if (!hub.canResumeTeamupGame && !isLineLost) hub.dataManager._RootRunningGame = new();
         base.ExitToMainMenu();
     }
 
