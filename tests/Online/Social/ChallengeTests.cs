@@ -356,10 +356,7 @@ public class ChallengeTests
     [Fact]
     public void A_challenge_into_the_lounge_is_accepted_by_allowing_the_microphone()
     {
-        using var world = Friends(out var ann, out var bo);
-        foreach (var game in (TestGame[])[ann, bo]) game.EnterLounge();
-        ann.Hub.ompGameType = OMPGameType.VipLobbyWithFbFriends;
-        ann.Hub.microphone = MicrophoneAnswer.Granted;
+        using var world = FriendsOfTheLounge(out var ann, out var bo);
         ann.Challenge(bo, gameType: GameType.blackAndWhite);
         bo.Click(Accept);
         bo.Click("BtnOk");
@@ -372,10 +369,7 @@ public class ChallengeTests
     [Fact]
     public void From_a_trick_shot_one_comes_into_the_lounge_without_a_question_and_leaves_nothing_of_it_behind()
     {
-        using var world = Friends(out var ann, out var bo);
-        foreach (var game in (TestGame[])[ann, bo]) game.EnterLounge();
-        ann.Hub.ompGameType = OMPGameType.VipLobbyWithFbFriends;
-        ann.Hub.microphone = MicrophoneAnswer.Granted;
+        using var world = FriendsOfTheLounge(out var ann, out var bo);
         bo.Do(() => LoadingScreenManager.LoadScene("ChallengerSeries"));
         ann.Challenge(bo, gameType: GameType.blackAndWhite);
         bo.Click(Accept);
@@ -440,6 +434,15 @@ public class ChallengeTests
     {
         match._PlayerTurn = 1;
         match.SVGameOverScenerioOpponent();
+    }
+
+    static World FriendsOfTheLounge(out TestGame ann, out TestGame bo)
+    {
+        var world = Friends(out ann, out bo);
+        foreach (var game in (TestGame[])[ann, bo]) game.EnterLounge();
+        ann.Hub.ompGameType = OMPGameType.VipLobbyWithFbFriends;
+        ann.Hub.microphone = MicrophoneAnswer.Granted;
+        return world;
     }
 
     static World Friends(out TestGame ann, out TestGame bo)
