@@ -107,6 +107,7 @@ public sealed class Input
         {
             touch.Phase = TouchPhase.Still;
             touch.Moved = default;
+            touch.Follow(app.Time);
             if (touch.Node is { Visible: false }) Cancel(touch, TouchPhase.Still);
         }
         if (happenings.Count == 0) return;
@@ -156,12 +157,14 @@ public sealed class Input
             case What.Move when touch != null && touch.Position != it.At:
                 touch.Moved += it.At - touch.Position;
                 touch.Position = it.At;
+                touch.Follow(app.Time);
                 if (touch.Phase != TouchPhase.Began) touch.Phase = TouchPhase.Moved;
                 Offer(touch);
                 Tell(touch.Node, node => node.OnDrag(touch));
                 break;
             case What.Release when touch != null:
                 touch.Position = it.At;
+                touch.Follow(app.Time);
                 touch.Phase = TouchPhase.Ended;
                 Tell(touch.Node, node => node.OnRelease(touch));
                 break;
@@ -181,7 +184,7 @@ public sealed class Input
                 if (Focus == null) Steps.Type(it.Text);
                 else Tell(Focus, node => node.OnText(it.Text));
                 break;
-            case What.Key when it.Key == Key.Back && Steps.GiveBack():
+            case What.Key when it.Key == Key.Back && Steps.TakeBack():
                 break;
             case What.Key when it.Key == Key.Back:
                 BackDown = true;

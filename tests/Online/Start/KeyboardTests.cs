@@ -106,7 +106,11 @@ public sealed class KeyboardTests : IDisposable
         game.Wait(1);
         Press(Key.Left, 16);
         game.Until(() => game.Read("txtHeading") == "Slide the striker to the far right");
-        Press(Key.Right, 20);
+        for (var taps = 0; taps < 20; taps++)
+        {
+            Press(Key.Right, 1);
+            game.Wait(0.6f);
+        }
         game.Until(() => game.Read("txtHeading") == "Pull the striker back, then let go");
         Press(Key.Up, 1);
         Press(Key.Right, 10);

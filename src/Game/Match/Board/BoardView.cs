@@ -213,7 +213,7 @@ public sealed class BoardView : Node
         FollowHand();
         HighLighter.Follow(Engine.turnHandler.currentStriker.ipos);
         if (match?.OthersAim is { } aim) Aimer.Show(aim.Angle, aim.Length);
-        else if (Aim.Active) Aimer.Show(Aim.GetAimDir(), Aim.GetAimLength());
+        else if (Aim.Active) Aimer.Show(Aim.GetAimDir(), Aim.MayBeClick ? 0 : Aim.GetAimLength());
     }
 
     /// <summary>The hand comes and goes as the match allows it, also within a turn.</summary>
