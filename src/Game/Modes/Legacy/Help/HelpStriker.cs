@@ -4,8 +4,7 @@ using Strivane.Carrom.Legacy;
 namespace Strivane.Game.Modes.Legacy;
 
 /// <summary>The third step: the striker is pulled and let go, at half power at most. After a miss both pieces go back.</summary>
-public sealed class HelpStriker(SVHelpController help)
-    : HelpPiece("Striker", help, help.World.AddStriker(BoardFrame.At(0, positionZ)), CarromItemTag.Striker)
+public sealed class HelpStriker : HelpPiece
 {
     public const float positionZ = -3.84f;
 
@@ -14,10 +13,23 @@ public sealed class HelpStriker(SVHelpController help)
     /// <summary>The yaw that pockets the puck: the hand pulls the other way.</summary>
     const float GoodYaw = 10;
 
-    readonly HelpAimer helpAimer = new(help.Table.Board.Aimer);
-    readonly HelpStrikerTrail helpStrikerTrail = new(help.Table.Board.Trail);
+    readonly HelpAimer helpAimer;
+    readonly HelpStrikerTrail helpStrikerTrail;
+    readonly KeysFinger keys;
     float tapDistance, power;
     bool isStrikerMoving, isOffered;
+
+    public HelpStriker(SVHelpController help)
+        : base("Striker", help, help.World.AddStriker(BoardFrame.At(0, positionZ)), CarromItemTag.Striker)
+    {
+        helpAimer = new(help.Table.Board.Aimer);
+        helpStrikerTrail = new(help.Table.Board.Trail);
+        keys = new(
+            help.Table.Board,
+            striker: () => help.ToScreen(Body.position),
+            longest: static () => maxAimerSizeRequiredToPot * aimSensitivity,
+            least: () => 2 * Body.radius * help.Table.UnitOnCanvas / (maxAimerSizeRequiredToPot * aimSensitivity));
+    }
 
     static Vector3 Start => BoardFrame.At(BoardMeasures.BaselineReach, positionZ);
 
@@ -27,6 +39,7 @@ public sealed class HelpStriker(SVHelpController help)
     public void Offer(Lesson lesson)
     {
         isOffered = true;
+        App.Input.Steps.Player = this;
         Help.helpControllerUI.Say(lesson with { More = "_Pull as the hand does, all the way." });
         Help.Table.Board.HighLighter.Show();
         PlayHand();
@@ -36,12 +49,18 @@ public sealed class HelpStriker(SVHelpController help)
     {
         if (App.Input.Touches is not [var touch, ..]) return;
         var isOnStriker = TapOnStriker(touch.Position);
+        if (keys.IsHolding)
+        {
+            LetGoOfKeys();
+            PlayHand();
+        }
         if (touch.Phase == TouchPhase.Began && isOnStriker)
         {
             isStrikerMoving = true;
             Hand.Rest();
         }
         if (!isStrikerMoving) return;
+        isOnStriker |= touch.IsClick;
         if (isOnStriker) helpAimer.Hide();
         else SetAimerAngle(touch.Position);
         if (touch.Phase < TouchPhase.Ended) return;
@@ -49,6 +68,27 @@ public sealed class HelpStriker(SVHelpController help)
         isStrikerMoving = false;
         if (touch.Phase == TouchPhase.Ended && !isOnStriker) PlayShot();
         else PlayHand();
+    }
+
+    /// <summary>The same keys as in a match.</summary>
+    protected override bool OnStep(Key key, bool shift)
+    {
+        if (key is Key.Enter or Key.Space or Key.Back)
+        {
+            if (!keys.IsHolding) return false;
+            LetGoOfKeys();
+            if (key == Key.Back) PlayHand();
+            else PlayShot();
+            return true;
+        }
+        if (key is not (Key.Left or Key.Right or Key.Up or Key.Down)) return false;
+        if (!isOffered || isStrikerMoving) return true;
+        if (keys.IsHolding) keys.Step(key, shift);
+        else if (key == Key.Up) keys.TakeHold();
+        if (!keys.IsHolding) return true;
+        Hand.Rest();
+        SetAimerAngle(keys.Position);
+        return true;
     }
 
     public bool TapOnStriker(Vector2 pointer)
@@ -107,6 +147,12 @@ public sealed class HelpStriker(SVHelpController help)
     protected override void OnFrame(float time)
     {
         if (isOffered) UserInputs();
+    }
+
+    void LetGoOfKeys()
+    {
+        keys.LetGo();
+        helpAimer.Hide();
     }
 
     void PlayHand() => Hand.Play(part => Help.ToScreen(Start - BoardFrame.Forward(GoodYaw) * 2 * part), isLow: true);
