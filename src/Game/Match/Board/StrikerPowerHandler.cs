@@ -54,7 +54,7 @@ public sealed partial class StrikerPowerHandler : Node
     public bool IsPulling => setDirFlag;
 
     /// <summary>The press at the striker may still be a mere click, which shoots nothing: there is no aim to show yet.</summary>
-    public bool MayBeClick => press is { IsClick: true };
+    public bool MayBeClick { get; private set; }
 
     float maxPossiblePower = 1;
     float maxPower => board.Engine.carromCustomPhyConfig.striker.mPower;
@@ -125,6 +125,7 @@ public sealed partial class StrikerPowerHandler : Node
     protected override void OnFrame(float time)
     {
         if (!setDirFlag) return;
+        MayBeClick &= press?.IsClick == true;
         if (board.Engine.GetCurrentState() != EngineState.WaitingForUserInput) setDirFlag = false;
         else if (App.Input.Fingers > 1 || Locks.IsHeld) Cancel();
         // In a short frame the aim comes only a part of the way to the finger, which may then stand still.
@@ -146,13 +147,15 @@ public sealed partial class StrikerPowerHandler : Node
         var isFirstFinger = !setDirFlag && App.Input.Fingers == 1;
         if (!isFirstFinger || board.Engine.GetCurrentState() != EngineState.WaitingForUserInput) return;
         OnPointerEnter(touch.Position);
-        if (setDirFlag) press = touch;
+        MayBeClick = setDirFlag;
+        press = touch;
     }
 
     protected override void OnDrag(Touch touch)
     {
         finger = touch.Position;
         hasFingerMoved = true;
+        MayBeClick &= touch.IsClick;
         if (setDirFlag && App.Input.Fingers == 1 && !MayBeClick) OnPointerStay(finger);
     }
 
@@ -262,7 +265,7 @@ public sealed partial class StrikerPowerHandler : Node
     void Forget()
     {
         keys.LetGo();
-        press = null;
+        MayBeClick = false;
         if (onValueChange.Count > 0) onValueChange.Raise(0, 0);
         else App.Log.Info("[Striker] Not invoking onValueChange because no subscribers!");
         angle = prevAngle = distancefromStriker = prevDistaceFromstriker = 0;

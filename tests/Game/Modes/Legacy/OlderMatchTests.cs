@@ -161,6 +161,19 @@ public class OlderMatchTests
     }
 
     [Fact]
+    public void A_click_beside_the_striker_that_slips_a_little_is_no_shot()
+    {
+        using var table = ForTwo();
+        var beside = table.StrikerOnScreen + new Vector2(70, 0);
+        table.Drag(beside, beside + new Vector2(8, -6), 3);
+        table.Step(3);
+        Assert.True(table.IsReady);
+        table.Drag(beside, beside + new Vector2(100, 0), 3);
+        table.Step(3);
+        Assert.False(table.IsReady);
+    }
+
+    [Fact]
     public void A_striker_that_runs_along_its_baseline_cannot_be_shot_again()
     {
         using var table = ForTwo();

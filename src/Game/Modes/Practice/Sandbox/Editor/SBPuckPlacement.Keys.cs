@@ -51,8 +51,10 @@ public sealed partial class SBPuckPlacement
         };
         if (hand == null) return false;
         Take(hand);
-        mainState.hudHandler.ShowQueenRelatedMsg("_Arrows move the puck. Enter lays it, Delete throws it away.", 0);
         if (hand.Puck != null) Tutorial?.FTUEActionPerformed(FTUEAction.SelectPlacedPuck);
+        const string keys = "_Arrows move the puck. Enter lays it, Delete throws it away.";
+        if (Tutorial != null) Tutorial.UI.ShowKeys(keys);
+        else mainState.hudHandler.ShowQueenRelatedMsg(keys, 0);
         return true;
 
         Held ByKeys(CarromItemTag colour, Vector2 from, SBPuckDragHandler? pile, Coin? puck) =>
