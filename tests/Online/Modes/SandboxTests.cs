@@ -136,6 +136,7 @@ public sealed class SandboxTests : IDisposable
         Choose(() => ann.Shown("White"));
         ann.Wait(0.5f);
         var white = Main.Pucks.Placed.Single();
+        Assert.IsNotType<SBPuckGrip>(ann.TouchedAt(At(white.ipos + new Vec2(0.4f, 0))));
         Choose(() => GripOf(CarromItemTag.W));
         CarryTo(new(3, 2));
         var spot = white.ipos;

@@ -119,6 +119,9 @@ public sealed class BoardView : Node
     /// <summary>A world unit in units of the canvas.</summary>
     public float Unit => Width * UnitOfPicture;
 
+    /// <summary>The same where the canvas shows the board on a larger scale.</summary>
+    public float UnitOnCanvas => Vector2.Distance(ToCanvas(new(Unit, 0)), ToCanvas(default));
+
     /// <summary>Degrees by which the world is turned on the screen, anticlockwise.</summary>
     public float Angle => Engine.cameraManager.angleY + Turning.Angle;
 

@@ -3,51 +3,38 @@ using System.Numerics;
 namespace Strivane.Game;
 
 // The keyboard's hand at the striker, and the click that places it.
-public sealed partial class StrikerPowerHandler
+public sealed partial class StrikerPowerHandler : IKeyedStriker
 {
     readonly KeysFinger keys;
 
-    KeysFinger NewKeysFinger() => new(
-        board,
-        striker: () => board.GetCanvasPosition(Striker),
-        longest: () => strikerPhysics.MaxDistanceFromStriker * Vector2.Distance(board.ToCanvas(new(board.Unit, 0)), board.ToCanvas(default)),
-        least: static () => strikerPhysics.MinDistanceFromStrikerRequired / strikerPhysics.MaxDistanceFromStriker);
+    bool IKeyedStriker.IsOffered => IsActivated && (!IsPulling || keys.IsHolding);
+    Vector2 IKeyedStriker.OnCanvas => board.GetCanvasPosition(Striker);
+    float IKeyedStriker.LongestPull => strikerPhysics.MaxDistanceFromStriker * board.UnitOnCanvas;
+    float IKeyedStriker.ShortestPull => strikerPhysics.MinDistanceFromStrikerRequired * board.UnitOnCanvas;
 
-    protected override bool OnStep(Key key, bool shift)
-    {
-        if (key is Key.Enter or Key.Space) return keys.IsHolding && ShootByKeys();
-        if (key is not (Key.Left or Key.Right or Key.Up or Key.Down)) return false;
-        if (!IsActivated || (IsPulling && !keys.IsHolding)) return true;
-        if (keys.IsHolding) TurnByKeys(key, shift);
-        else if (key is Key.Left or Key.Right) board.Placement.Step(key == Key.Right ? 1 : -1, shift);
-        else if (key == Key.Up && CanTake) TakeHold();
-        return true;
-    }
+    protected override bool OnStep(Key key, bool shift) => keys.OnKey(key, shift);
 
-    void TakeHold()
+    void IKeyedStriker.Slide(int way, bool isFine) => board.Placement.Step(way, isFine);
+
+    bool IKeyedStriker.TakeHold()
     {
+        if (!CanTake) return false;
         board.Placement.EndSteps();
         OnPointerEnter(board.GetCanvasPosition(Striker));
-        if (!setDirFlag) return;
-        keys.TakeHold();
-        finger = keys.Position;
+        return setDirFlag;
     }
 
-    void TurnByKeys(Key key, bool isFine)
-    {
-        if (!CanTake) return;
-        keys.Step(key, isFine);
-        finger = keys.Position;
-    }
+    void IKeyedStriker.AimFrom(Vector2 at) => finger = at;
 
     // The aim glides to the finger; a shot goes where that has come to rest.
-    bool ShootByKeys()
+    void IKeyedStriker.Shoot()
     {
         angle = CalculateAimDir(finger);
         distancefromStriker = PullOf(finger);
         OnPointerLeave(cancelByMultiTouch: Locks.IsHeld);
-        return true;
     }
+
+    void IKeyedStriker.Withdraw() => Cancel();
 
     /// <summary>A click on the baseline puts the striker there, unless it already lies under the pointer.</summary>
     void PlaceByClick(Touch touch)

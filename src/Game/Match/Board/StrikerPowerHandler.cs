@@ -17,7 +17,7 @@ public sealed partial class StrikerPowerHandler : Node
     internal StrikerPowerHandler(BoardView board) : base("StrikerPowerHandler")
     {
         this.board = board;
-        keys = NewKeysFinger();
+        keys = new(board, this);
         Shoot = board.Engine.TriggerStriker;
     }
 
@@ -130,11 +130,7 @@ public sealed partial class StrikerPowerHandler : Node
         else if (App.Input.Fingers > 1 || Locks.IsHeld) Cancel();
         // In a short frame the aim comes only a part of the way to the finger, which may then stand still.
         else if (!hasFingerMoved && !MayBeClick) OnPointerStay(finger);
-        if (keys.IsHolding && setDirFlag)
-        {
-            keys.Follow();
-            finger = keys.Position;
-        }
+        if (keys.IsHolding && setDirFlag) keys.Follow();
         hasFingerMoved = false;
     }
 

@@ -7,17 +7,23 @@ namespace Strivane.Game.Tests;
 /// <summary>The older lesson.</summary>
 public sealed class HelpSceneTests
 {
-    [Theory]
-    [InlineData(1080, 1920)]
-    [InlineData(1920, 1080)]
-    public void It_is_learnt_by_keys_alone(float width, float height)
+    static TestStage Open(float width, float height)
     {
-        using var stage = new TestStage(app =>
+        var stage = new TestStage(static app =>
         {
             GameServices.StartPastSignIn(app);
             app.Scenes.Load("Help");
         }, width, height);
         stage.See("Hand");
+        return stage;
+    }
+
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1920, 1080)]
+    public void It_is_learnt_by_keys_alone(float width, float height)
+    {
+        using var stage = Open(width, height);
         var help = stage.App.Get<SVHelpController>();
         Press(Key.Left, 18);
         Assert.Equal(SVHelpController.Slide, help.stepCounter);
@@ -52,12 +58,7 @@ public sealed class HelpSceneTests
     [InlineData(1920, 1080)]
     public void Every_step_can_be_failed_and_passed_and_the_last_leads_to_the_menu(float width, float height)
     {
-        using var stage = new TestStage(app =>
-        {
-            GameServices.StartPastSignIn(app);
-            app.Scenes.Load("Help");
-        }, width, height);
-        stage.See("Hand");
+        using var stage = Open(width, height);
         var help = stage.App.Get<SVHelpController>();
         var striker = help.helpStriker.Body;
         stage.Back();

@@ -4,7 +4,8 @@ using Strivane.Carrom.Legacy;
 namespace Strivane.Game.Modes.Legacy;
 
 /// <summary>The third step: the striker is pulled and let go, at half power at most. After a miss both pieces go back.</summary>
-public sealed class HelpStriker : HelpPiece
+public sealed partial class HelpStriker(SVHelpController help)
+    : HelpPiece("Striker", help, help.World.AddStriker(BoardFrame.At(0, positionZ)), CarromItemTag.Striker)
 {
     public const float positionZ = -3.84f;
 
@@ -13,23 +14,10 @@ public sealed class HelpStriker : HelpPiece
     /// <summary>The yaw that pockets the puck: the hand pulls the other way.</summary>
     const float GoodYaw = 10;
 
-    readonly HelpAimer helpAimer;
-    readonly HelpStrikerTrail helpStrikerTrail;
-    readonly KeysFinger keys;
+    readonly HelpAimer helpAimer = new(help.Table.Board.Aimer);
+    readonly HelpStrikerTrail helpStrikerTrail = new(help.Table.Board.Trail);
     float tapDistance, power;
     bool isStrikerMoving, isOffered;
-
-    public HelpStriker(SVHelpController help)
-        : base("Striker", help, help.World.AddStriker(BoardFrame.At(0, positionZ)), CarromItemTag.Striker)
-    {
-        helpAimer = new(help.Table.Board.Aimer);
-        helpStrikerTrail = new(help.Table.Board.Trail);
-        keys = new(
-            help.Table.Board,
-            striker: () => help.ToScreen(Body.position),
-            longest: static () => maxAimerSizeRequiredToPot * aimSensitivity,
-            least: () => 2 * Body.radius * help.Table.UnitOnCanvas / (maxAimerSizeRequiredToPot * aimSensitivity));
-    }
 
     static Vector3 Start => BoardFrame.At(BoardMeasures.BaselineReach, positionZ);
 
@@ -49,11 +37,7 @@ public sealed class HelpStriker : HelpPiece
     {
         if (App.Input.Touches is not [var touch, ..]) return;
         var isOnStriker = TapOnStriker(touch.Position);
-        if (keys.IsHolding)
-        {
-            LetGoOfKeys();
-            PlayHand();
-        }
+        if (keys.IsHolding) Withdraw();
         if (touch.Phase == TouchPhase.Began && isOnStriker)
         {
             isStrikerMoving = true;
@@ -68,27 +52,6 @@ public sealed class HelpStriker : HelpPiece
         isStrikerMoving = false;
         if (touch.Phase == TouchPhase.Ended && !isOnStriker) PlayShot();
         else PlayHand();
-    }
-
-    /// <summary>The same keys as in a match.</summary>
-    protected override bool OnStep(Key key, bool shift)
-    {
-        if (key is Key.Enter or Key.Space or Key.Back)
-        {
-            if (!keys.IsHolding) return false;
-            LetGoOfKeys();
-            if (key == Key.Back) PlayHand();
-            else PlayShot();
-            return true;
-        }
-        if (key is not (Key.Left or Key.Right or Key.Up or Key.Down)) return false;
-        if (!isOffered || isStrikerMoving) return true;
-        if (keys.IsHolding) keys.Step(key, shift);
-        else if (key == Key.Up) keys.TakeHold();
-        if (!keys.IsHolding) return true;
-        Hand.Rest();
-        SetAimerAngle(keys.Position);
-        return true;
     }
 
     public bool TapOnStriker(Vector2 pointer)
@@ -147,12 +110,6 @@ public sealed class HelpStriker : HelpPiece
     protected override void OnFrame(float time)
     {
         if (isOffered) UserInputs();
-    }
-
-    void LetGoOfKeys()
-    {
-        keys.LetGo();
-        helpAimer.Hide();
     }
 
     void PlayHand() => Hand.Play(part => Help.ToScreen(Start - BoardFrame.Forward(GoodYaw) * 2 * part), isLow: true);

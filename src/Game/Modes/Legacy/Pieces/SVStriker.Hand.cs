@@ -31,9 +31,6 @@ public sealed partial class SVStriker
         }
     }
 
-    /// <summary>It stands on its baseline, and nothing keeps the hand from it.</summary>
-    bool IsOffered => IsOnBaseline && IsAllowed;
-
     bool IsOnBaseline
     {
         get

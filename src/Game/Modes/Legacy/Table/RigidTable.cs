@@ -1,4 +1,3 @@
-using System.Numerics;
 using Strivane.Carrom.Legacy;
 
 namespace Strivane.Game.Modes.Legacy;
@@ -28,9 +27,6 @@ public sealed class RigidTable : Node
     }
 
     public BoardView Board { get; }
-
-    /// <summary>A unit of the board in units of the canvas.</summary>
-    public float UnitOnCanvas => Vector2.Distance(Board.ToCanvas(new(Board.Unit, 0)), Board.ToCanvas(default));
 
     /// <summary>Takes seats, buttons and whatever else stands on a spot.</summary>
     public MatchTable Parts { get; }

@@ -7,7 +7,6 @@ namespace Strivane.Game.Modes.Practice;
 public sealed class SBPuckGrip : Node
 {
     readonly SBPuckPlacement puckPlacement;
-    Vec2 spot;
 
     internal SBPuckGrip(SBPuckPlacement puckPlacement, Coin puck) : base("Grip")
     {
@@ -28,9 +27,8 @@ public sealed class SBPuckGrip : Node
     public void Follow(BoardView board)
     {
         Active = Puck.isActive;
-        if (!Active || spot == Puck.ipos) return;
-        spot = Puck.ipos;
-        var at = board.ToView(spot);
+        if (!Active) return;
+        var at = board.ToView(Puck.ipos);
         var size = 2 * BoardMeasures.PuckRadius * board.Unit;
         Place = Place.At(at.X, at.Y, size, size);
     }

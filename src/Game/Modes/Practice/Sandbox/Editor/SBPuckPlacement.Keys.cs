@@ -70,8 +70,7 @@ public sealed partial class SBPuckPlacement
             Key.Up => new(0, 1),
             _ => new(0, -1),
         };
-        var unit = Vector2.Distance(ToCanvas(new(1, 0)), ToCanvas(Vec2.zero));
-        var length = isFine ? App.Input.Pixel : Math.Max(App.Input.Pixel, Step * unit);
+        var length = isFine ? App.Input.Pixel : Math.Max(App.Input.Pixel, Step * Board.UnitOnCanvas);
         hand.Carried = Inside(Board.ToWorld(ToCanvas(hand.Carried) + length * way));
         Follow(hand);
     }
