@@ -15,26 +15,12 @@ public sealed partial class Steps
     Node? chosen, pressed;
     double pressedAt;
     bool isFraming, isInReach;
-    bool isPressedAnew; // a key that was held over from a former turn isn't meant for this one
     int seen = -1;
 
     internal Steps(App app) => this.app = app;
 
     /// <summary>The control that the keyboard has chosen, if a touch would reach it.</summary>
     public Node? Framed => isFraming && isInReach && chosen is { Visible: true } ? chosen : null;
-
-    /// <summary>Hears the keys as long as nothing is framed and nothing lies over it, like the hand at a table.</summary>
-    public Node? Player
-    {
-        private get;
-        set
-        {
-            field = value;
-            isPressedAnew = false;
-        }
-    }
-
-    Node? FreePlayer => Player is { Visible: true } player && IsFree(player) ? player : null;
 
     /// <summary>A click ends the choice; the next step goes on from there.</summary>
     internal void Leave(Node? clicked)
@@ -71,11 +57,10 @@ public sealed partial class Steps
     {
         // A key that is held goes on stepping, but presses nothing more.
         if (repeated && (control || key is Key.Enter or Key.Space)) return;
-        isPressedAnew |= !repeated;
+        if (IsHeldOver(repeated)) return;
         if (control) PressShortcut(key);
         else if (key == Key.Tab) Go(shift ? -1 : 1);
         else if (Scroll(key)) return;
-        else if (Framed == null && !isPressedAnew && FreePlayer != null) return;
         else if ((Framed ?? FreePlayer) is { } node && node.Ask(node => node.OnStep(key, shift))) return;
         else if (Way(key) is { } way) Go(way);
         else if (key is Key.Enter or Key.Space) Press(key);
@@ -93,25 +78,12 @@ public sealed partial class Steps
         GiveBack();
     }
 
-    /// <summary>Escape is first for whoever holds something by keys, then for the choice, and else for the back key.</summary>
-    internal bool TakeBack() =>
-        ((Framed ?? FreePlayer) is { } node && node.Ask(static node => node.OnStep(Key.Back, shift: false))) || GiveBack();
-
     /// <summary>Ends the choice where somebody plays by keys, who hears them again. False if nothing was chosen there.</summary>
     internal bool GiveBack()
     {
         if (Framed == null || FreePlayer == null) return false;
         Leave(null);
         return true;
-    }
-
-    // What lies on the player's own ground doesn't cover him.
-    bool IsFree(Node player)
-    {
-        var top = app.Root.Touched(player.CanvasMiddle);
-        for (var above = top; above != null; above = above.Parent)
-            if (above == player.Parent) return true;
-        return top == null;
     }
 
     // Also what the last key has uncovered: a second press was meant for the same control, or for none.
