@@ -120,6 +120,7 @@ sealed class WindowedGame(CommandLine asked)
             Dial = server.Dial,
             DialVoice = server.Dial,
             Server = server.Address,
+            Command = CommandLine.Command,
             ServerLoss = loss,
             Link = asked.Link,
             Machine = Machine.Real,

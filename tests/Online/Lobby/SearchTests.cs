@@ -94,7 +94,7 @@ public class SearchTests
     {
         using var world = new World(out var ann);
         ann.Having(100).BeginSearch();
-        ann.Wait(8);
+        ann.Wait(6.5f);
         if (byRestart) world.Restart();
         else ann.Cut();
         ann.Until(() => ann.Says(Constant.strConnectingtoserver));
@@ -136,7 +136,8 @@ public class SearchTests
         Answer(200, 9999);
         Assert.Equal("ROOM CODE - 4821", ann.Read("TextRoomCode"));
         ann.Click("BtnShare");
-        Assert.Contains("4821", copied);
+        ann.Until(() => copied != "");
+        Assert.Contains("“4821”", copied);
 
         ann.Back();
         ann.Click("BtnNo");

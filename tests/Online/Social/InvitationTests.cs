@@ -18,7 +18,7 @@ public sealed class InvitationTests
         ann.Back();
         ann.Click("BtnHome");
 
-        var bo = world.Start(parts: new() { Link = shared.Split('\n')[^1] }).AsGuest();
+        var bo = world.Start(parts: new() { Link = shared.Split("--link ")[1].Split('\n')[0] }).AsGuest();
         Assert.Equal("Annika Rao", bo.Do(() => CReferralManager.instance!.friendName));
         bo.Bare().Post("/ftueMatchComplete", new { isWin = 0 });
         foreach (var (game, view, words) in new[] { (ann, "Sender", bo.Profile.s_name), (bo, "Reciver", "Annika Rao") })
@@ -57,6 +57,13 @@ public sealed class InvitationTests
         ann.Click("BtnShareLink");
         ann.UntilToast("Something went wrong!");
         Assert.False(ann.Do(() => LoadingHandler.Instance.IsScreenOpen()));
+
+        // Nor is anything copied that would lead a friend to his own machine.
+        ann.App.Get<LocalDynamicLinks>().Outcome = Outcome.Success;
+        world.NetworkAddress = null;
+        ann.Click("BtnShareLink");
+        Assert.Equal("./play --listen 0.0.0.0", ann.Read("TxtCommand"));
+        ann.Click("BtnOk");
     }
 
     [Theory]

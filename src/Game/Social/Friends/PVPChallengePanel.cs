@@ -125,8 +125,8 @@ public sealed partial class PVPChallengePanel : FriendsScreen
     public static void OnClickWAInvite()
     {
         if (!Needs.Server()) return;
-        if (WhatsappSharingHandler.IsInstalled()) WhatsappSharingHandler.ShareText(GameUtility.Invitation);
-        else GameUtility.NativeAllShare();
+        var app = WhatsappSharingHandler.IsInstalled() ? WhatsappSharingHandler.packageNameOfWhatsApp : "";
+        CDeepLinkManager.Instance.ShareGameInviteLink(app);
     }
 
     public void OnClickVideo() => panelVideos.Reopen();

@@ -14,6 +14,9 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
     /// <summary>The last short link; empty while one is being made.</summary>
     public string m_genDeepLink { get; private set; } = "";
 
+    /// <summary>What the invitation that is being made says of the player's room.</summary>
+    string room = "";
+
     IDynamicLinks Links => App.Get<IDynamicLinks>();
 
     public static string GetPackageName() => CurrPackageName;
@@ -22,11 +25,10 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
     public static string AddressOf(string code, string name) => string.Format(null, CReferralManager.referralDeeplinkUrl, code, name);
 
     /// <param name="appId">The app to share with; empty for any.</param>
-    public void ShareGameInviteLink(string appId)
-    {
-        var profile = GameManager.Instance.dataManager.PlayerProfileData;
-        GenerateDeepLink(AddressOf(profile.SVID, profile.s_name), appId, isAppinvite: true);
-    }
+    public void ShareGameInviteLink(string appId) => Invite(appId, toRoom: "");
+
+    /// <summary>The same, into the room in which the player waits.</summary>
+    public void ShareRoom(string appId) => Invite(appId, Constant.GetRoomCodeShareMessage());
 
     public void GenerateDeepLink(string deepLinkUrl, string appId, bool isAppinvite)
     {
@@ -50,8 +52,9 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
     public void ShareLink(string appId, bool isAppinvite)
     {
         if (!isAppinvite) return;
-        var invitation = LocalizationManager.Instance.GetTerm("_Invitation");
-        ShareHandler.ShareText(m_GameName, $"{invitation}\n{m_genDeepLink}", appId);
+        var link = new Uri(m_genDeepLink);
+        if (link.IsLoopback) App.Root.Add(new ClosedGameNote());
+        else ShareHandler.ShareText(m_GameName, WayHere(link), appId);
     }
 
     public void OnDynamicLinkReceived(string url)
@@ -65,6 +68,22 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
         referral.friendCode = query.GetValueOrDefault("referralCode", "");
         referral.friendName = (name ?? "").Replace('+', ' ');
         referral.currRewardType = CReferralManager.RewardType.Receiver;
+    }
+
+    void Invite(string appId, string toRoom)
+    {
+        if (!Needs.Server()) return;
+        room = toRoom;
+        var profile = GameManager.Instance.dataManager.PlayerProfileData;
+        GenerateDeepLink(AddressOf(profile.SVID, profile.s_name), appId, isAppinvite: true);
+    }
+
+    /// <summary>How a friend gets from an unpacked game to this server, and into the player's room if he has one.</summary>
+    string WayHere(Uri link)
+    {
+        var way = $"--join {link.Host}:{link.Port} --link {link}";
+        string[] lines = [Phrase.Say("_Invitation"), $"./Strivane {way}", Phrase.Say("_On Windows:"), $@".\Strivane.exe {way}", room];
+        return string.Join("\n\n", lines).TrimEnd();
     }
 
     protected override void OnShow() => Links.Received.Add(this, OnDynamicLinkReceived);

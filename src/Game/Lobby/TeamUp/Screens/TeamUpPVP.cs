@@ -22,6 +22,7 @@ public sealed partial class TeamUpPVP : TeamUpScreen
     readonly Label txtRoomCode, txtWaiting, txtWaitingMore;
     readonly PushButton btnWhatsapp, btnStart;
     TeamupPanelChallenge? panelChallenge;
+    string? callToStart;
 
     public TeamUpPVP() : base("TeamUpPvp")
     {
@@ -89,6 +90,7 @@ public sealed partial class TeamUpPVP : TeamUpScreen
         var next = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
         if (next != MainMenuUIPanelState.OtherPlayerStats) panelChallenge?.Active = false;
         var line = App.Find<ParallelSocketManager>();
+        CallToStart(false);
         if (line == null) return;
         line.onSocketReconnect.Remove(OnSocketReconnect);
         line.mEventPlayerInfo?.onReceived.Remove(OnPlayerInfo);
@@ -115,6 +117,7 @@ public sealed partial class TeamUpPVP : TeamUpScreen
         players.Show(room);
         if (there == 4) panelChallenge?.Hide();
         ActivateDeactivateBtnStart(room is { IsMineAndFull: true });
+        CallToStart(btnStart.Active);
         if (Hub.ompGameType.IsPair)
         {
             txtWaiting.Text = there < 2 ? "_Waiting for your friend" : "_Looking for players";
@@ -125,6 +128,18 @@ public sealed partial class TeamUpPVP : TeamUpScreen
             var isHost = room?.ownerId == GameProperties.StrOnlinePlayerId;
             txtWaiting.Text = waits[there];
             txtWaitingMore.Text = isHost ? "_You can start when all four are here." : "_The host starts the match.";
+        }
+    }
+
+    // All wait for the owner, who may have gone to pass on the code. He is called once each time that the room fills.
+    void CallToStart(bool canStart)
+    {
+        if (canStart == (callToStart != null)) return;
+        if (canStart) App.Calls = callToStart = Phrase.Of("_All four are here");
+        else
+        {
+            App.EndCall(callToStart);
+            callToStart = null;
         }
     }
 
