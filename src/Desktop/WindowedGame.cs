@@ -35,6 +35,9 @@ sealed class WindowedGame(CommandLine asked)
     /// <summary>Another game runs on this folder, and two would overwrite each other's profile.</summary>
     static int GiveWay(CommandLine asked)
     {
+        // It stays with the server that it has, and there the link of an invitation says nothing.
+        if (asked.Join != null)
+            return Program.Fail($"Strivane is already running on {asked.Data}. Close it, then start this again to play on {asked.Join.Authority}.");
         if (asked.Link == null)
         {
             var second = $"{CommandLine.Command} --data ANOTHER-FOLDER";
