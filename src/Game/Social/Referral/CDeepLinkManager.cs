@@ -86,6 +86,5 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
         return string.Join("\n\n", lines).TrimEnd();
     }
 
-    protected override void OnShow() => Links.Received.Add(this, OnDynamicLinkReceived);
-    protected override void OnHide() => App.Find<IDynamicLinks>()?.Received.Remove(OnDynamicLinkReceived);
+    protected override void OnShow() => Links.Received.AddWhileShown(this, OnDynamicLinkReceived);
 }
