@@ -28,7 +28,7 @@ sealed record CommandLine
           --gallery DIR [NAME...] draw these previews, or all, as PNG files in DIR, without a window
           --help                  show this help
 
-          --listen ADDRESS[:PORT] where the server listens: 0.0.0.0 lets your friends in from the network; else 127.0.0.1:3000
+          --listen ADDRESS[:PORT] where the server listens: 0.0.0.0 lets the network in, :: that of IPv6 too; else 127.0.0.1:3000
           --join HOST:PORT        play on that server, with a profile of its own
           --server                run the server alone, without a window, until Ctrl-C; else it ends with the game
           --server-data DIR       keep the server's players in DIR

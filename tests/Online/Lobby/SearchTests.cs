@@ -39,6 +39,7 @@ public class SearchTests
         ann.Wait(20);
         Assert.Equal((null, false), (ann.Shown("PanelNoPlayerFound"), ann.Player.LastGame.IsRunning));
 
+        var began = ann.App.Time;
         ann.Click("BtnPlay");
         Assert.Equal("00:45", ann.Read("TxtTime"));
         ann.Wait(7.1f);
@@ -46,6 +47,7 @@ public class SearchTests
         ann.UntilToast(Constant.strBackKeyBlock);
         Assert.Equal(("00:38", null), (ann.Read("TxtTime"), ann.Shown("BtnBack")));
         ann.Until(() => ann.App.Scenes.Active == SocketResumeGame.MatchScene);
+        Assert.InRange(ann.App.Time - began, 11, 12);
     }
 
     [Fact]

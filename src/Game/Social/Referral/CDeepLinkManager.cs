@@ -6,6 +6,8 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
     const string m_GameName = "Strivane", m_domainPrefix = "https://strivane.example/link", m_IconURL = "https://strivane.example/logo.png";
     const string CurrPackageName = "example.strivane", currAppleId = "0";
 
+    string room = "";       // what the invitation that is being made says of the player's room
+
     public static CDeepLinkManager Instance => App.Current.Get<CDeepLinkManager>();
 
     /// <summary>The name in the last link that came.</summary>
@@ -13,9 +15,6 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
 
     /// <summary>The last short link; empty while one is being made.</summary>
     public string m_genDeepLink { get; private set; } = "";
-
-    /// <summary>What the invitation that is being made says of the player's room.</summary>
-    string room = "";
 
     IDynamicLinks Links => App.Get<IDynamicLinks>();
 
@@ -70,6 +69,8 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
         referral.currRewardType = CReferralManager.RewardType.Receiver;
     }
 
+    protected override void OnShow() => Links.Received.AddWhileShown(this, OnDynamicLinkReceived);
+
     void Invite(string appId, string toRoom)
     {
         if (!Needs.Server()) return;
@@ -85,6 +86,4 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
         string[] lines = [Phrase.Say("_Invitation"), $"./Strivane {way}", Phrase.Say("_On Windows:"), $@".\Strivane.exe {way}", room];
         return string.Join("\n\n", lines).TrimEnd();
     }
-
-    protected override void OnShow() => Links.Received.AddWhileShown(this, OnDynamicLinkReceived);
 }

@@ -10,7 +10,7 @@ sealed class ClosedGameNote : Dialog
         well.Add(new Label("TxtCommand", $"{App.Current.Command} --listen 0.0.0.0")
         {
             Verbatim = true,
-            Style = Letter.Value.Centered.Wrapped,
+            Style = Letter.Value.At(40).Centered.Wrapped,
             Color = Palette.Ivory,
             Place = Place.Fill(28, 12, 28, 12),
         });

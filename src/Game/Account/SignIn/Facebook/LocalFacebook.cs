@@ -64,7 +64,7 @@ public sealed class LocalFacebook() : LocalProvider(Provider.Facebook), IFaceboo
         }, () => answer(new(Error: Refusal)));
     }
 
-    /// <summary>There is nobody to hand it to: an invitation goes to the clipboard, and the empty answer says that nobody was invited.</summary>
+    /// <summary>The usual invitation goes to the clipboard instead, and the empty answer says that nobody was invited.</summary>
     public void AppRequest(FacebookInvite invite, Action<FacebookResult> answer) => Answer(() =>
     {
         GameUtility.NativeAllShare();
