@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Strivane.Game.Tests;
 
 /// <summary>Telling others of the game: by a link that pays both, by a picture, by stars.</summary>
@@ -43,6 +45,27 @@ public sealed class InvitationTests
             game.Wait(1);
             Assert.Equal((null, before + 500), (game.Shown("BtnClaim"), game.Player.Coins));
         }
+    }
+
+    [Fact]
+    public void Whatever_invites_copies_the_same_text()
+    {
+        using var world = new World(out var ann);
+        var copied = new List<string>();
+        ann.App.Input.WriteClipboard = text => copied.Add(Regex.Replace(text, "/link/[0-9a-f]+", "/link/CODE"));
+        Action[] ways =
+        [
+            static () => ButtonHandler.Instance!.BTN_AllShare(),
+            static () => CReferralManager.InviteNormalFriend(""),
+            static () => PVPChallengePanel.OnClickWAInvite(),
+            static () => FacebookHandler.GetInstance()!.SendFBAppRequestToAppUsers(),
+        ];
+        foreach (var (i, way) in ways.Index())
+        {
+            ann.Do(way);
+            ann.Until(() => copied.Count > i);
+        }
+        Assert.Contains("\n./Strivane --join 192.168.1.20:3000 --link http://192.168.1.20:3000/link/CODE\n", Assert.Single(copied.Distinct()));
     }
 
     [Fact]

@@ -82,7 +82,9 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
     /// <summary>How a friend gets from an unpacked game to this server, and into the player's room if he has one.</summary>
     string WayHere(Uri link)
     {
-        var way = $"--join {link.Host}:{link.Port} --link {link}";
+        // The older matches are played only with each other.
+        var legacy = GameManager.Instance._CodeBase == CodeBase.Legacy ? " --legacy" : "";
+        var way = $"--join {link.Host}:{link.Port} --link {link}{legacy}";
         string[] lines = [Phrase.Say("_Invitation"), $"./Strivane {way}", Phrase.Say("_On Windows:"), $@".\Strivane.exe {way}", room];
         return string.Join("\n\n", lines).TrimEnd();
     }
