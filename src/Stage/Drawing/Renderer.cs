@@ -288,7 +288,7 @@ public sealed class Renderer : IDisposable
                 painter.Gliding = item.Gliding;
                 painter.Still = item.Still;
                 painter.Blurred = false;
-                painter.Zoom = item.Still ? 1 : item.Node.ZoomInWindow;
+                painter.Zoom = item.Moving ? item.Node.ZoomInWindow : 1;
                 item.Node.Paint(painter);
                 canvas.RestoreToCount(depth);
                 blurred |= item.Blurred = painter.Blurred;
