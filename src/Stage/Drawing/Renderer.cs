@@ -194,7 +194,9 @@ public sealed class Renderer : IDisposable
         bool IsMasked(int index) => masks.Exists(mask => mask.First <= index && index < mask.End);
     }
 
-    /// <summary>The pixels that an item is sure to hide. One that stands between pixels may have been rounded either way: it hides none.</summary>
+    /// <summary>
+    /// The pixels that an item is sure to hide. One that stands between pixels may have been rounded either way: it hides none.
+    /// </summary>
     SKRectI Covered(in Item item)
     {
         const float nearly = 0.01f;

@@ -297,7 +297,8 @@ public sealed class RendererTests : IDisposable
             ["it is tinted"] = static background => With(background, static node => node.Tint = SKColors.White.WithAlpha(99)),
             ["it is cut off"] = static background => Inside(new() { Clips = true, Place = Place.Box(55, 300, 600, 600) }, background),
             ["it fades at the edges"] = static background => Inside(new Fading { Clips = true }, background),
-            ["its picture has a hole"] = static background => With(background, static node => node.Picture = Plain(SKColors.Blue, hole: true)),
+            ["its picture has a hole"] = static background =>
+                With(background, static node => node.Picture = Plain(SKColors.Blue, hole: true)),
         };
         stage.App.Root.Add(new Box { Fill = SKColors.Red });
         foreach (var (width, height) in new[] { (108, 192), (333, 201) })
