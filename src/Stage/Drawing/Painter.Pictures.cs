@@ -73,6 +73,46 @@ public sealed partial class Painter
     }
 
     /// <summary>
+    /// A square picture that gives way to itself, turned by some quarters, while the node turns as well. Large pictures are slow
+    /// to draw askew: so the two are mixed upright, and only the mixture is turned.
+    /// </summary>
+    /// <param name="picture">The picture.</param>
+    /// <param name="rect">Its place.</param>
+    /// <param name="quarters">By how many the other one is turned, clockwise.</param>
+    /// <param name="share">How much is seen of the other one.</param>
+    /// <param name="mixture">The node keeps it from one frame to the next.</param>
+    public void Mixed(Picture picture, SKRect rect, int quarters, float share, ref SKBitmap? mixture)
+    {
+        var size = Pixels(rect, resting * Zoom, resting * Zoom, Stage.Picture.MostSide);
+        if (picture.Nearest(size) is not { } bitmap)
+        {
+            missing.Add(new(picture, size));
+            return;
+        }
+        size = bitmap.Size;
+        if (mixture == null || mixture.Info.Size != size)
+            mixture = new(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        var mixed = mixture;
+        const int strips = 16;
+        Parallel.For(0, strips, strip =>
+        {
+            using var surface = SKSurface.Create(mixed.Info, mixed.GetPixels(), mixed.RowBytes);
+            using var other = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * share)) };
+            surface.Canvas.ClipRect(new(0, size.Height * strip / strips, size.Width, size.Height * (strip + 1) / strips));
+            surface.Canvas.Clear();
+            surface.Canvas.DrawImage(bitmap.Image, 0, 0, Sharp);
+            surface.Canvas.RotateDegrees(90 * quarters, size.Width / 2f, size.Height / 2f);
+            surface.Canvas.DrawImage(bitmap.Image, 0, 0, Sharp, other);
+        });
+        using var image = SKImage.FromPixels(mixed.Info, mixed.GetPixels(), mixed.RowBytes);
+        Canvas.Save();
+        Canvas.Translate(rect.Left, rect.Top);
+        Canvas.Scale(rect.Width / size.Width, rect.Height / size.Height);
+        Canvas.DrawImage(image, 0, 0, Smooth, Colored(SKColors.White));
+        Canvas.Restore();
+    }
+
+    /// <summary>
     /// What is slow to draw and only ever stretches with its rectangle: at rest it becomes a picture, which the node keeps.
     /// </summary>
     public void Lasting(SKRect rect, ref Picture? kept, Action<Painter> draw)

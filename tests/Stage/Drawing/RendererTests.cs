@@ -354,6 +354,25 @@ public sealed class RendererTests : IDisposable
         Assert.Equal((SKColors.Black, SKColors.Lime), (At(350, 270), At(350, 230)));
     }
 
+    [Fact]
+    public void A_picture_gives_way_to_itself_turned()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(40, 40));
+        surface.Canvas.Clear(SKColors.Blue);
+        surface.Canvas.DrawRect(0, 0, 40, 20, new() { Color = SKColors.Red });
+        var turning = stage.App.Root.Add(new Turning(new(surface.Snapshot())) { Place = Place.Box(100, 100, 400, 400) });
+        Draw();
+        Assert.Equal((SKColors.Red, SKColors.Red, SKColors.Blue), (At(200, 200), At(400, 200), At(400, 400)));
+        turning.Share = 1;
+        Draw();
+        Assert.Equal((SKColors.Blue, SKColors.Red, SKColors.Red), (At(200, 200), At(400, 200), At(400, 400)));
+        turning.Share = 0.5f;
+        turning.Rotation = -90;
+        Draw();
+        Assert.Equal((SKColors.Red, SKColors.Blue), (At(400, 400), At(200, 200)));
+        Assert.InRange(At(400, 200).Blue, 126, 129);
+    }
+
     static Image Background(SKColor color) => new() { Picture = Plain(color), Fit = Fit.Mirrored };
 
     static Picture Plain(SKColor color, bool hole = false)
@@ -363,6 +382,16 @@ public sealed class RendererTests : IDisposable
         if (hole) surface.Canvas.ClipRect(new(4, 4, 6, 6));
         if (hole) surface.Canvas.Clear();
         return new(surface.Snapshot());
+    }
+
+    /// <summary>By one quarter.</summary>
+    sealed class Turning(Picture picture) : Node
+    {
+        SKBitmap? mixture;
+
+        public float Share { get; set => Change(ref field, value); }
+
+        protected override void Draw(Painter painter) => painter.Mixed(picture, new(0, 0, Width, Height), 1, Share, ref mixture);
     }
 
     sealed class Counted : Node
