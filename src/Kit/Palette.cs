@@ -42,7 +42,7 @@ public static class Palette
     public static readonly SKColor PlateEdge = PlateLight.Fade(0.5f);
     public static readonly SKColor WarmLight = new SKColor(0xffffd9a8).Fade(0.35f);
     public static readonly SKColor NicheLight = new SKColor(0xff9fb0ff).Fade(0.35f);
-    public static readonly SKColor NichePlus = new SKColor(0xff7f8fdc).Fade(0.6f);
+    public static readonly SKColor NicheShade = new SKColor(0xff7f8fdc).Fade(0.24f);
 
     public static readonly SKColor Tick = new SKColor(0xff7f8fe0).Fade(0.55f);
 

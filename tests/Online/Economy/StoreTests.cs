@@ -263,7 +263,7 @@ public sealed class StoreTests : IDisposable
             }
             ann.See("PanelEveryDayOfferReward");
             Assert.Equal($"{day}/5 Days Claimed", ann.Read("TxtLine"));
-            Assert.True(ann.Says("EVERY DAY COIN OFFER"));
+            Assert.True(ann.Says("Coins every day"));
             Assert.Equal(1000 + 1500 * day, Purse.Coins);
             ann.Click("BtnOk");
             ann.Click("BtnStore");
