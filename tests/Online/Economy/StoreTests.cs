@@ -48,6 +48,7 @@ public sealed class StoreTests : IDisposable
     [InlineData("BtnNoAnswer", 31)]
     public void A_payment_that_comes_to_nothing_grants_nothing_and_frees_the_store(string choice, int failsWithin)
     {
+        ann.App.Get<LocalPurchases>().HasMishaps = true;
         ann.Click("BtnStore");
         ann.Click("coin_pack_1");
         ann.Click(choice);

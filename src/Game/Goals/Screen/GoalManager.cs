@@ -6,7 +6,7 @@ namespace Strivane.Game.GOALS;
 /// <summary>The screen of the goals: the milestone with its chest, and a cell for each goal.</summary>
 public sealed class GoalManager : MenuPanel
 {
-    const float Beat = 1, WideCell = 300;
+    const float Beat = 1, Patience = 3, WideCell = 300;
     const int MostGoals = 20;
 
     readonly Page page = new() { Widest = 2200 };
@@ -121,6 +121,12 @@ public sealed class GoalManager : MenuPanel
 
     void OnEnableEscapeOption(bool isEnabled) => isEscEventRegister = isEnabled;
 
+    // The cells wait for the goals; without a line, its return asks for them.
+    void AskAnew()
+    {
+        if (Visible && Needs.IsConnected) Service.GoalAPI.GetUserGoals();
+    }
+
     static void AskAgain(bool isConnected)
     {
         if (isConnected) Service.GoalAPI.GetUserGoals();
@@ -129,6 +135,11 @@ public sealed class GoalManager : MenuPanel
     // A goal that is being collected keeps its cell until it has slid out.
     void OnGetUserAllGoals(GoalDataT<UserGoalData>? answer)
     {
+        if (answer == null)
+        {
+            Cancel(AskAnew);
+            After(Patience, AskAnew);
+        }
         if (answer == null || invisibleLoading.Active) return;
         FetchGoalsData(answer.data);
         Cancel(Explain);
