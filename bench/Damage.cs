@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
+using Strivane.Pages;
 using Strivane.Server;
 
 namespace Strivane.Bench;

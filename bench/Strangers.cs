@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net.Sockets;
+using Strivane.Pages;
 using Strivane.Server;
 
 namespace Strivane.Bench;

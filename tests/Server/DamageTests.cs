@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using System.Net;
 using System.Text;
 using System.Text.RegularExpressions;
+using Strivane.Pages;
 
 namespace Strivane.Server.Tests;
 
