@@ -117,7 +117,7 @@ public sealed partial class SettingsPanel
     void OnClickRateUs()
     {
         Hub.isRateViaSetting = App.Get<ItroGameController>().isRateClicked = true;
-        OnClickBack();
+        OnBackKey();
         PopupPriority.Instance?.AddPriorityState(RatePriority, PriorityPanelState.RateUs);
     }
 

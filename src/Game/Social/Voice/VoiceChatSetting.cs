@@ -83,13 +83,7 @@ public sealed class VoiceChatSetting : PopupScreen
     {
         base.OnShow();
         Sync();
-        voices.onGetCurrentState.Add(this, OnGetCurrentState);
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        voices.onGetCurrentState.Remove(OnGetCurrentState);
+        voices.onGetCurrentState.AddWhileShown(this, OnGetCurrentState);
     }
 
     void OnGetCurrentState(VcManager.Player player, bool isInChannel)
