@@ -144,7 +144,7 @@ public class SignInTests
 
     [Theory]
     [InlineData("btn_Settings", LoginType.Facebook, "Mirabai")]
-    [InlineData("btn_Settings", LoginType.Google, "Mirabai")]
+    [InlineData("btn_Settings", LoginType.Google, "राहुल")]
     [InlineData("profile", LoginType.Facebook, "Mirabai")]
     [InlineData("profile", LoginType.Google, "Annika")]
     public void A_guest_who_signs_in_keeps_his_account_and_gets_the_reward(string way, LoginType provider, string name)
@@ -155,7 +155,7 @@ public class SignInTests
         if (way == "profile") ann.OpenProfile();
         else ann.Click(way);
 
-        ann.Ask(provider, "Mirabai").SignedIn(provider);
+        ann.Ask(provider, way == "profile" ? "Mirabai" : name, word: "अमित").SignedIn(provider);
 
         Assert.Equal((id, name, coins + 500), (ann.Id, ann.Player.Name, ann.Profile.coins));
         Assert.StartsWith(ProviderAccount.IdMark, ann.Profile.s_profile);
