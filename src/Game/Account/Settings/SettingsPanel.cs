@@ -103,10 +103,10 @@ public sealed partial class SettingsPanel : MenuPanel
 
     protected override void OnShow()
     {
-        music.Switch.Set(App.Settings.GetInt(Constant.keyMusic) == 1, quietly: true);
-        sound.Switch.Set(GameConstants.pIsSoundOn, quietly: true);
-        vibration.Switch.Set(Constant.IsVibrationOn, quietly: true);
-        chat.Switch.Set(App.Settings.GetInt(Constant.keySettingChat, 1) != 0, quietly: true);
+        music.Switch.Set(GameProperties.IsMusicOn, quietly: true);
+        sound.Switch.Set(GameProperties.IsSoundOn, quietly: true);
+        vibration.Switch.Set(GameProperties.IsVibrationOn, quietly: true);
+        chat.Switch.Set(GameProperties.IsChatOn, quietly: true);
         privacyOptions.Active = AdController.instance.canShowPrivacyOptionsBtn;
         version.Text = LocalizationManager.Instance.GetTerm("_Version {0}", NetworkConstant.GetAppVersion());
         OfferVibration();

@@ -117,14 +117,14 @@ public sealed partial class GameTypeSelection : MenuPanel
 
     void OnClickAIType(int level)
     {
-        App.Settings.Set(Constant.prefasUserAILevelSelection, level);
+        GameProperties.ComputerLevel = level;
         LoadAITypeView();
     }
 
     /// <summary>Shows the stored level. One that can't be chosen here leaves the number of pucks as it is.</summary>
     void LoadAITypeView()
     {
-        var level = App.Settings.GetInt(Constant.prefasUserAILevelSelection, 2);
+        var level = GameProperties.ComputerLevel;
         for (var i = 0; i < btnAI.Length; i++) btnAI[i].On = i + 1 == level;
         if (level < 1 || level > btnAI.Length) return;
         Hub.puckCountOfVSComputer = level == 1 ? 6 : 9;
