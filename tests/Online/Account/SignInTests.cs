@@ -120,6 +120,66 @@ public class SignInTests
         second.SignedIn(LoginType.Google);
     }
 
+    [Theory]
+    [InlineData(LoginType.Facebook)]
+    [InlineData(LoginType.Google)]
+    public void A_sign_in_that_the_games_end_has_cut_short_is_finished_at_the_next_start(LoginType provider)
+    {
+        using var world = new World();
+        var account = world.Start().With(provider, "Mirabai").Id;
+        var game = world.Start().AsGuest();
+        var guest = game.Id;
+        CutShort();
+        game.Restart();
+        game.SignedIn(provider).See("MainMenuScreen");
+        Assert.Equal(account, game.Id);
+
+        // Who isn't let in chooses anew, and nobody makes him a guest.
+        CutShort();
+        world.Switches.Answer(Path(), 500);
+        game.Restart();
+        game.See("SelectLoginScreen");
+        game.Wait(20);
+        Assert.Equal((LoginType.None, 1), (game.Profile.loginType, world.Asked("/guest_login")));
+        game.Restart();
+        Assert.StartsWith("Go on as Guest", game.Read("PlayAsGuestButton"));
+        game.Click("PlayAsGuestButton");
+        game.SignedIn(LoginType.GuestLogin);
+        Assert.Equal(guest, game.Id);
+
+        string Path() => $"/{provider}_login".ToLowerInvariant();
+
+        void CutShort()
+        {
+            game.Do(() =>
+            {
+                Logout.Wipe();
+                Logout.ShowSignIn();
+            });
+            world.Switches.Drop(Path());
+            var asked = world.Asked(Path());
+            game.Ask(provider, "Mirabai").Until(() => world.Asked(Path()) > asked);
+        }
+    }
+
+    [Fact]
+    public void A_guest_whose_sign_in_was_cut_short_keeps_his_account_whether_it_is_finished_or_fails()
+    {
+        using var world = new World(out var ann);
+        var id = ann.Id;
+        foreach (var isLetIn in (bool[])[false, true])
+        {
+            ann.Click("btn_Settings");
+            world.Switches.Drop("/google_login");
+            var asked = world.Asked("/google_login");
+            ann.Ask(LoginType.Google, "Mirabai").Until(() => world.Asked("/google_login") > asked);
+            if (!isLetIn) world.Switches.Answer("/google_login", 500);
+            ann.Restart();
+            ann.SignedIn(isLetIn ? LoginType.Google : LoginType.GuestLogin).See("MainMenuScreen");
+            Assert.Equal(id, ann.Id);
+        }
+    }
+
     [Fact]
     public void A_sign_in_that_is_asked_of_a_sleeping_service_begins_a_moment_later()
     {
