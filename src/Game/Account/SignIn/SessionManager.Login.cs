@@ -343,7 +343,7 @@ public partial class SessionManager
     {
         CallLoadDefaultDataFromServer();
         SpinWheelJsonRequest();
-        MenuAdsJsonRequest(Data.watchVideoEncapsulator.d.version);
+        RequestMenuAds();
         CallGetProfile();
         FetchReferrals();
         PowerUpManager.instance.getPowerupsJson.GetJson();
