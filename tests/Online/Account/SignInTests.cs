@@ -226,6 +226,31 @@ public class SignInTests
         Assert.Equal((id, "Tamsin"), (ann.Id, ann.Profile.s_name));
     }
 
+    [Theory]
+    [InlineData(LoginType.Google, "BtnPVP", "BtnFbLogIn")]
+    [InlineData(LoginType.Apple, "btn_Settings", "FbLoginButton")]
+    public void Who_is_signed_in_is_asked_before_another_provider_opens_another_account(LoginType provider, string way, string button)
+    {
+        using var world = new World();
+        var game = world.Start().With(provider, "Mirabai");
+        var own = game.Id;
+        if (provider == LoginType.Apple) game.See("MainMenuScreen");
+        game.Click(way);
+        game.Click(button);
+        Assert.True(game.Says("Facebook opens another account") && game.Says($"Sign in with {provider}"));
+        game.Click("BtnStay");
+        game.Wait(2);
+        Assert.Equal((null, own), (game.Shown("ProviderDialog"), game.Id));
+
+        game.Click(button);
+        game.Click("BtnOther");
+        game.Write("ProviderDialog/Frame/DialogBox/Body/NameGroup/Name/Field", "Mirabai");
+        game.Write("Word/Field", AccountSteps.Word);
+        game.Click("BtnSignIn");
+        game.SignedIn(LoginType.Facebook);
+        Assert.NotEqual(own, game.Id);
+    }
+
     [Theory, MemberData(nameof(Providers))]
     public void A_provider_that_refuses_or_is_silent_and_a_server_that_fails_leave_the_guest_as_he_was(LoginType provider)
     {
