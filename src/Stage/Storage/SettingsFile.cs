@@ -176,10 +176,10 @@ sealed class SettingsFile : IDisposable
     /// <summary>Puts a new file with all that can be read in the place of the damaged one, which is kept. A kill leaves one of them.</summary>
     static void Mend(string folder, IReadOnlySet<string> secretKeys, SqlException damage, Log log)
     {
-        var values = ReadOnly(folder, log);
+        using var seal = OpenSeal(folder, log);
+        var values = Read(ReadPastDamage(folder), seal, log);
         var unfinished = PathIn(folder) + ".new";
         foreach (var ending in (string[])["", "-journal"]) File.Delete(unfinished + ending);
-        using (var seal = OpenSeal(folder, log))
         using (var fresh = new Sql(unfinished))
         {
             fresh.Script(tables + "BEGIN");

@@ -5,8 +5,8 @@ sealed class SqlException(int code, string why) : Exception($"SQLite error {code
 {
     public const int Corrupt = 11;
 
-    /// <summary>No right, somebody else at the file, no memory, a bad disk, or no room. All else is the file's own fault.</summary>
-    static readonly int[] machines = [3, 5, 6, 7, 8, 10, 13, 14];
+    const int Unreadable = 1, NotADatabase = 26;
 
-    public bool IsDamage => !machines.Contains(code);
+    /// <summary>It is the file's own fault, and not the machine's, the disk's or another program's.</summary>
+    public bool IsDamage => code is Unreadable or Corrupt or NotADatabase;
 }
