@@ -138,7 +138,8 @@ public partial class SessionManager
     void FetchVideos(VideoLadder ladder, string path, int version, Action<WatchVideoEncapsulator?, float> hold)
     {
         if (!CanCall) return;
-        FetchTable<WatchVideoEncapsulator>(new(path) { ["version"] = Confirmed.VersionOf(path, version) }, ForThisAccount<WatchVideoEncapsulator>(answer =>
+        var call = new Call(path) { ["version"] = Confirmed.VersionOf(path, version) };
+        FetchTable(call, ForThisAccount<WatchVideoEncapsulator>(answer =>
         {
             var kept = ladder.Table;
             var fresh = answer.d;

@@ -43,7 +43,8 @@ sealed class SettingsFile : IDisposable
                 {tables}
                 """);
             // Some damage shows only at the next write.
-            if (sql.Run("PRAGMA quick_check(1)") is [[string fault]] && fault != "ok") throw new SqlException(SqlException.Corrupt, fault);
+            var verdict = (string)sql.Run("PRAGMA quick_check(1)")[0][0];
+            if (verdict != "ok") throw new SqlException(SqlException.Corrupt, verdict.ReplaceLineEndings(" "));
             // An older version made no copies. To look first is to wait for nobody who writes.
             if (sql.Run("SELECT key FROM settings WHERE key NOT IN (SELECT key FROM copies) LIMIT 1").Count > 0)
                 sql.Script("INSERT OR IGNORE INTO copies SELECT key, value FROM settings");
@@ -173,7 +174,7 @@ sealed class SettingsFile : IDisposable
         return rows;
     }
 
-    /// <summary>Puts a new file with all that can be read in the place of the damaged one, which is kept. A kill leaves one of them.</summary>
+    /// <summary>Puts a new file with all that can be read in the place of the damaged one, which is kept.</summary>
     static void Mend(string folder, IReadOnlySet<string> secretKeys, SqlException damage, Log log)
     {
         using var seal = OpenSeal(folder, log);

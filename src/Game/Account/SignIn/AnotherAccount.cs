@@ -1,11 +1,12 @@
 namespace Strivane.Game;
 
-/// <summary>Asks who is signed in with one provider before he signs in with another, where he would find himself as somebody else.</summary>
+/// <summary>Asks who is signed in with one provider before another one makes him somebody else.</summary>
 public sealed class AnotherAccount : Dialog
 {
     AnotherAccount(Provider present, Provider wanted, Action goOn) : base("AnotherAccount", "_Another account?", Popup.Question)
     {
-        Window.Say(Phrase.Of("_{0} opens another account", wanted.Name), Phrase.Of("_Yours stays. Sign in with {0} to come back.", present.Name));
+        var what = Phrase.Of("_{0} opens another account", wanted.Name);
+        Window.Say(what, Phrase.Of("_Yours stays. Sign in with {0} to come back.", present.Name));
         var btnOther = new QuietButton("BtnOther", wanted.Name) { Picture = wanted.Sign, TextSize = 44 };
         var btnStay = new PrimaryButton("BtnStay", "_Stay");
         Window.Body.Add(new ButtonRow(btnOther, btnStay));

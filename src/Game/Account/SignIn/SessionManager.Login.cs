@@ -102,8 +102,15 @@ public partial class SessionManager
     }
 
     /// <summary>A provider has let the player in, but the last run has ended before the server did.</summary>
-    static bool IsLoginUnfinished => Provider.Of(Profile.loginType) != null
-        && (GameProperties.AuthToken.GetValue() == "" || GameProperties.AcceptedLogin is not LoginType.None and var last && last != Profile.loginType);
+    static bool IsLoginUnfinished
+    {
+        get
+        {
+            if (Provider.Of(Profile.loginType) == null) return false;
+            var accepted = GameProperties.AcceptedLogin;
+            return GameProperties.AuthToken.GetValue() == "" || (accepted != LoginType.None && accepted != Profile.loginType);
+        }
+    }
 
     /// <summary>Asks the server anew. Who isn't let in, and has no account to go back to, comes to the sign-in screen.</summary>
     void FinishLogin()
