@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
-using Strivane.Pages;
 using Strivane.Server;
 
 namespace Strivane.Bench;

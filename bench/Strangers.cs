@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Net.Sockets;
-using Strivane.Pages;
 using Strivane.Server;
 
 namespace Strivane.Bench;

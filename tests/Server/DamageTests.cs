@@ -2,7 +2,6 @@ using System.Buffers.Binary;
 using System.Net;
 using System.Text;
 using System.Text.RegularExpressions;
-using Strivane.Pages;
 
 namespace Strivane.Server.Tests;
 
