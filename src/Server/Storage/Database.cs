@@ -24,14 +24,17 @@ sealed class Database : IDisposable
         try
         {
             // The file is this server's alone, which saves two calls to the system at each read. The cache grows only as it is used.
-            Run($"""
+            using var start = Command($"""
                 PRAGMA locking_mode = EXCLUSIVE;
                 PRAGMA journal_mode = WAL;
                 PRAGMA synchronous = FULL;
                 PRAGMA cache_size = -16000;
                 PRAGMA wal_autocheckpoint = 4000;
                 {Schema}
-                """);
+                """, 0);
+            // A reader that is closed before its end does the rest, but doesn't say what of it has failed.
+            using var results = start.ExecuteReader();
+            while (results.NextResult()) { }
         }
         catch
         {

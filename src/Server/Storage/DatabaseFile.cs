@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using Microsoft.Data.Sqlite;
+using Strivane.Pages;
 
 namespace Strivane.Server;
 

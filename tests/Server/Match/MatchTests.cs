@@ -129,6 +129,20 @@ public sealed class MatchTests : IDisposable
         Assert.Equal((900, 50, 1100), (ann.Player.Coins, ann.Player.Xp, bo.Player.Coins));
     }
 
+    [Theory]
+    [InlineData(3, 14)]
+    [InlineData(10, 120)]
+    public void A_turn_begins_anew_if_the_servers_machine_has_slept_through_its_end(double played, double slept)
+    {
+        var match = Running();
+        server.Wait(played);
+        server.Advance(TimeSpan.FromSeconds(slept));
+        server.Wait(14);
+        Assert.Equal((1, 0), (match.TurnNo, match.Judge.SeatRecords[0].Missed));
+        server.Wait(6);
+        Assert.Equal((2, 1), (match.TurnNo, match.Judge.SeatRecords[0].Missed));
+    }
+
     [Fact]
     public void Who_leaves_has_lost_and_only_the_other_is_told()
     {

@@ -49,7 +49,7 @@ public sealed class SocketAddBuddy(MySocketManager owner) : BuddyService("Socket
         if (argRecentPlayersList) sockets.eventRecentList.GetList(0);
         if (!argRequestList) return;
         var keep = OnSuccess<PVPChallengeList>(static list => GameManager.Instance.dataManager.requestListData = list);
-        SocketPVPChallenge.APIChallengeList(keep, false);
+        SocketPVPChallenge.APIChallengeList(SessionManager.ForThisAccount(keep), false);
         sockets.eventPendingBuddies.GetList(0);
     }
 
