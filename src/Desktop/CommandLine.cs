@@ -33,6 +33,10 @@ sealed record CommandLine
           --join HOST:PORT        play on that server, with a profile of its own
           --server-data DIR       keep the server's players in DIR
           --switches              let this machine make the server misbehave, by POST /switch
+
+        Everything works without a mouse:
+
+        {Keys.Text}
         """;
 
     static string UsersFolder { get; } =
