@@ -130,8 +130,14 @@ public sealed partial class Steps
     }
 
     // Also what the last key has uncovered: a second press was meant for the same control, or for none.
-    bool IsUnread(Node node) =>
-        app.Uptime - node.ShownSince < Unread || (node != pressed && app.Uptime - Math.Max(pressedAt, triedAt) < Unread);
+    bool IsUnread(Node node)
+    {
+        if (app.Uptime - node.ShownSince < Unread) return true;
+        if (node == pressed) return false;
+        // Where a tap anywhere goes on, nothing is lost by who hammers.
+        var last = node.CoversWindow ? pressedAt : Math.Max(pressedAt, triedAt);
+        return app.Uptime - last < Unread;
+    }
 
     /// <summary>The one button that Enter presses by itself; never one that spends something.</summary>
     Stop? MainAction()
