@@ -45,14 +45,9 @@ public sealed partial class Steps
         if (!isFraming || seen == app.Changes) return;
         seen = app.Changes;
         isInReach = IsInReach(chosen);
+        if (isInReach && !isGoingBack) return;
         var last = covered.FindLastIndex(IsInReach);
         if (last < 0) return;
-        if (isInReach && !isGoingBack)
-        {
-            // It was out of reach for a moment, like what lies under a banner.
-            covered.RemoveAll(IsInReach);
-            return;
-        }
         chosen = covered[last];
         covered.RemoveRange(last, covered.Count - last);
         isInReach = true;
@@ -159,6 +154,8 @@ public sealed partial class Steps
     /// <summary>Shows the frame on a control, and scrolls there.</summary>
     void Choose(Node node)
     {
+        // What lay under a banner no longer waits.
+        covered.RemoveAll(IsInReach);
         if (chosen != null && !isInReach && isFraming)
         {
             covered.Remove(chosen);
