@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Formats.Tar;
 using System.IO.Compression;
+using Strivane.Desktop;
 
 namespace Strivane.Pack;
 
@@ -60,7 +61,8 @@ sealed class Package(PlaySystem system)
     string TextForPlayers()
     {
         using var file = new StreamReader(typeof(Package).Assembly.GetManifestResourceStream("players.txt")!);
-        var text = file.ReadToEnd().Replace("START", system.Start).Replace("COMMAND", system.Command).ReplaceLineEndings("\n");
+        var text = file.ReadToEnd().Replace("KEYS", Keys.Text).Replace("START", system.Start).Replace("COMMAND", system.Command);
+        text = text.ReplaceLineEndings("\n");
         return system.IsWindows ? text.ReplaceLineEndings("\r\n") : text;
     }
 

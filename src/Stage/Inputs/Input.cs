@@ -188,9 +188,10 @@ public sealed class Input
                 break;
             case What.Key when it.Key == Key.Back:
                 BackDown = true;
+                Steps.GoBack();
                 app.Back.Raise();
                 break;
-            case What.Key when Focus is { } field && it.Key is not (Key.Tab or Key.PageUp or Key.PageDown):
+            case What.Key when Focus is { } field && !LeavesField(it):
                 Tell(field, node => node.OnKey(it.Key, it.Shift, it.Control));
                 // Its text is done: the next Enter presses the button.
                 if (Focus == null && it.Key == Key.Enter) Steps.Leave(field);
@@ -201,6 +202,10 @@ public sealed class Input
         }
         Pointer.Stir();
     }
+
+    // With Shift, up and down select as far as a line goes.
+    static bool LeavesField(Happening it) =>
+        it.Key is Key.Tab or Key.PageUp or Key.PageDown || (it.Key is Key.Up or Key.Down && !it.Shift);
 
     /// <summary>
     /// Whether a mouse was clicked at what lies there. The second half of a double click was meant for who took the first, and nobody

@@ -14,7 +14,7 @@ public class SignInTests
         Assert.Equal("500", game.Read("TxtCoinValue"));
         Assert.Null(game.Shown("AppleLoginButton"));
         game.Back();
-        game.UntilToast(Constant.strBackKeyBlock);
+        game.UntilToast("You can't go back here!");
 
         game.AsGuest().See("MainMenuScreen");
 

@@ -129,12 +129,13 @@ public sealed class KeyboardTests : IDisposable
         Choose("Chest1/Niche");
         Choose("OpenNow");
         game.See("CardShowcase");
-        for (var presses = 0; game.Shown("CardShowcase") != null; presses++)
+        // He hammers, and goes on when the cards are over: what they hold can still be seen.
+        for (var presses = 0; presses < 80; presses++)
         {
-            Assert.InRange(presses, 0, 60);
             Press(Key.Enter, 1);
-            game.Wait(0.5f);
+            game.Wait(0.25f);
         }
+        Assert.Null(game.Shown("CardShowcase"));
         GoOn("BtnCollect");
         game.Until(() => ViewManager.GetEnabledView() == null, 2);
     }

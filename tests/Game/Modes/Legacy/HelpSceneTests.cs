@@ -62,7 +62,7 @@ public sealed class HelpSceneTests
         var help = stage.App.Get<SVHelpController>();
         var striker = help.helpStriker.Body;
         stage.Back();
-        Assert.True(stage.Says(Constant.strBackKeyBlock));
+        Assert.True(stage.Says("You can't go back here!"));
 
         Turn(50);
         Assert.Equal((SVHelpController.Turn, null), (help.stepCounter, stage.Shown("Hand")));
