@@ -68,6 +68,48 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
+    public void A_page_lost_in_the_file_and_any_in_its_copy_cost_only_those_who_stood_on_both()
+    {
+        var players = SignUp().Values;
+        var whole = File.ReadAllBytes(FilePath);
+        var lost = players.First().Page;
+        for (var page = 1; page <= whole.Length / RawPages.Size; page++)
+        {
+            foreach (var file in Directory.GetFiles(folder)) File.Delete(file);
+            File.WriteAllBytes(FilePath, Without(lost));
+            File.WriteAllBytes(FilePath + ".day-before", Without(page));
+            using var server = Open();
+            server.Forgiving = true;
+            foreach (var (id, token, own) in players.Where(player => player.Page != lost || lost != page))
+                Assert.Equal((page, 200), (page, server.Client(token, id).Post("/get_economy").Status));
+        }
+
+        byte[] Without(int page)
+        {
+            byte[] rest = [.. whole];
+            rest.AsSpan(Page(page), RawPages.Size).Clear();
+            return rest;
+        }
+    }
+
+    [Fact]
+    public void A_check_that_fails_is_said_once_and_keeps_nobody_out()
+    {
+        SignUp(Swell);
+        Kill(static _ => { });
+        using var server = Open();
+        var patience = DateTime.UtcNow + Real.Patience;
+        while (log.Count == 0 && DateTime.UtcNow < patience)
+        {
+            server.Step();
+            File.Delete(FilePath + ".day-before.new");
+        }
+        server.Wait(30);
+        Assert.Contains("can't be copied", Assert.Single(log));
+        Assert.Equal(201, server.Client().Post("/guest_login", new { s_did = "another" }).Status);
+    }
+
+    [Fact]
     public void Of_a_file_without_content_the_copy_goes_on_and_without_one_its_owner_decides()
     {
         var (device, (id, token, _)) = SignUp().First();

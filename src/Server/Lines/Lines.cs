@@ -133,7 +133,7 @@ sealed class Lines(GameServer server, Desk desk)
             desk.Tell(line.Wire.Accept);
             desk.Tell(() => Plan(line));
             desk.Then(() => admitted[(line.Player, line.Kind)] = line);
-            TellFeatures(line, static feature => feature.Connected);
+            TellFeatures(line, hasCome: true);
         }
     }
 
@@ -141,17 +141,29 @@ sealed class Lines(GameServer server, Desk desk)
     {
         if (Of(line.Player, line.Kind) != line) return;
         desk.Tell(line.Wire.Close);
+        desk.IfUnstored(line.Wire.Close);
         desk.Then(() => admitted.Remove((line.Player, line.Kind)));
-        TellFeatures(line, static feature => feature.Disconnected);
+        TellFeatures(line, hasCome: false);
     }
 
     // Each as a piece of work of its own: one feature's fault mustn't keep a player from all the others.
     // Each piece writes the whole player to see whether he has changed, so the many features that don't listen get none.
-    void TellFeatures(PlayerLine line, Func<Feature, Action<Player, PlayerLine>> ear) => desk.Then(() =>
+    void TellFeatures(PlayerLine line, bool hasCome) => desk.Then(() =>
     {
         foreach (var feature in server.Features.Where(feature => feature.Kind == line.Kind))
-            if (ear(feature) is var tell && tell.Method.DeclaringType != typeof(Feature))
-                desk.Add(feature.GetType().Name, () => tell(server.Players[line.Player], line), static _ => { });
+        {
+            Action<Player, PlayerLine> tell = hasCome ? feature.Connected : feature.Disconnected;
+            var name = feature.GetType().Name;
+            if (tell.Method.DeclaringType == typeof(Feature)) continue;
+            if (hasCome) desk.Add(name, () => tell(server.Players[line.Player], line), CloseIfUnstored);
+            else desk.AddSurely(name, () => tell(server.Players[line.Player], line), static _ => { });
+        }
+
+        // He hasn't heard what he should hear first, so he must come again.
+        void CloseIfUnstored(Exception fault)
+        {
+            if (fault is UnstoredException) desk.Tell(line.Wire.Close);
+        }
     });
 
     void Hear(PlayerLine line, LineEvent heard)
@@ -159,13 +171,20 @@ sealed class Lines(GameServer server, Desk desk)
         var route = Routes.GetValueOrDefault((line.Kind, heard.Name));
         var hitch = server.Switches.Meet(heard.Name, line.Player);
         if (hitch is { Drops: true }) return;
-        desk.Add(route?.Name ?? "an unknown event", Handle, fault => Acknowledge(Refused.For(fault).In(route?.Envelope ?? Envelope.Long)));
+        desk.Add(route?.Name ?? "an unknown event", Handle, Fail);
 
         void Handle()
         {
             if (hitch?.Answer is { } made) Send(made.Body);
             else if (route == null) throw new Refused("no such event") { Status = 404 };
             else Acknowledge(route.Envelope.Wrap(server.Handle(route, server.Players[line.Player], FormOf(line, heard, route))));
+        }
+
+        void Fail(Exception fault)
+        {
+            Acknowledge(Refused.For(fault).In(route?.Envelope ?? Envelope.Long));
+            // Only this tells his game that it wasn't heard: it comes back, and asks how things stand.
+            if (heard.Answer == null && fault is UnstoredException { HadChanges: true }) desk.Tell(line.Wire.Close);
         }
 
         void Acknowledge(object? whole)

@@ -65,6 +65,12 @@ abstract partial class Matches
 
     void StartClock(OnlineMatch match)
     {
+        // Its verdict was lost.
+        if (match.Rolling != null)
+        {
+            Conclude(match);
+            return;
+        }
         var judge = MatchJudge.Restore(match.Board);
         if (judge.IsBlocked)
         {
@@ -75,6 +81,12 @@ abstract partial class Matches
         Tick(match, Now.AddMilliseconds(MatchRules.Table.WaitTime(match, match.Shooter)));
         if (match.Entrants[match.Shooter].House != null) House.Play(this, match, judge);
     }
+
+    /// <summary>A shot that the disk has refused costs nobody his time: who played it comes back with it.</summary>
+    void BeginAnewIfUnstored(string id) => IfUnstored(() =>
+    {
+        if (Look(id) is { IsRunning: true } match) PlanTurn(match, Now);
+    });
 
     // Told every second: a game that has only just opened its board has missed the ones before.
     void Tick(OnlineMatch match, DateTime ends)

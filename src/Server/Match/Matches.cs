@@ -219,11 +219,18 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
         var sitting = new Sitting(match.Terms, [.. match.People().Select(entrant => entrant.Id)], alarm, clockEnds, isAsleep, loading);
         Unplan(id);
         Then(() => sittings[id] = sitting);
+        IfUnstored(alarm.Cancel);
     }
 
     void Unplan(string id) => Then(() =>
     {
-        if (sittings.Remove(id, out var former)) former.Alarm.Cancel();
+        var former = sittings.GetValueOrDefault(id);
+        IfUnstored(() =>
+        {
+            if (former == null) sittings.Remove(id);
+            else sittings[id] = former;
+        });
+        if (sittings.Remove(id)) former!.Alarm.Cancel();
     });
 
     sealed record Sitting(Terms Terms, string[] People, Alarm Alarm, DateTime? ClockEnds, bool IsAsleep, Loading? Loading);

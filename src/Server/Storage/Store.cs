@@ -161,21 +161,24 @@ public sealed class Store : IDisposable
     /// <summary>Whether the work under way has changed anything so far.</summary>
     internal bool Changed => inHand.Exists(entry => entry.Differs(entry.Write()));
 
-    /// <summary>Ends a piece of work: its changes wait for the commit.</summary>
-    internal void Keep()
+    /// <summary>Ends a piece of work: its changes, if there are any, wait for the commit.</summary>
+    internal bool Keep()
     {
+        var hasChanged = false;
         // All are written first: if one can't be, none has been kept.
         var written = inHand.ConvertAll(entry => entry.Write());
         foreach (var (entry, json) in inHand.Zip(written))
         {
             entry.InHand = false;
             if (!entry.Differs(json)) continue;
+            hasChanged = true;
             if (!entry.Unwritten) unwritten.Add(entry);
             entry.Json = json;
             entry.Until = entry.NewUntil;
             entry.Unwritten = true;
         }
         inHand.Clear();
+        return hasChanged;
     }
 
     /// <summary>Ends a piece of work as if it had never begun.</summary>
@@ -189,13 +192,16 @@ public sealed class Store : IDisposable
         inHand.Clear();
     }
 
-    /// <summary>Writes what was kept since the last time; if the disk refuses, all of that is forgotten.</summary>
-    internal void Commit()
+    /// <summary>
+    /// Writes what was kept since the last time, if there is anything; if the disk refuses, all of that is forgotten.
+    /// </summary>
+    internal bool Commit()
     {
+        var isAnything = unwritten.Count > 0;
         try
         {
             var rows = unwritten.Select(static entry => (entry.Key, entry.Json, entry.Until));
-            if (unwritten.Count > 0) Ask(database => database.Write(rows));
+            if (isAnything) Ask(database => database.Write(rows));
         }
         catch
         {
@@ -210,6 +216,7 @@ public sealed class Store : IDisposable
         }
         unwritten.Clear();
         if (entries.Count > Remembered) Forget();
+        return isAnything;
     }
 
     /// <summary>Leaves only what the file has.</summary>

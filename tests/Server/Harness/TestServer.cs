@@ -1,4 +1,5 @@
 using System.Runtime.ExceptionServices;
+using Microsoft.Data.Sqlite;
 using Strivane.Wire;
 
 namespace Strivane.Server.Tests;
@@ -41,6 +42,17 @@ public class TestServer : IDisposable
 
     /// <summary>For a test of what the server does when something throws: that is then only logged.</summary>
     public bool Forgiving { get; set; }
+
+    /// <summary>The server's disk refuses whatever is to be stored. That isn't thrown.</summary>
+    public bool IsDiskFull
+    {
+        get;
+        set
+        {
+            field = value;
+            Server.Store.Database.Run($"PRAGMA query_only = {value}");
+        }
+    }
 
     public List<string> Log { get; } = [];
 
@@ -202,7 +214,7 @@ public class TestServer : IDisposable
     GameServer Begin()
     {
         var server = new GameServer(parts, clock);
-        server.Failed += fault => failed ??= Forgiving ? null : fault;
+        server.Failed += fault => failed ??= Forgiving || (IsDiskFull && fault is SqliteException) ? null : fault;
         setUp?.Invoke(server);
         server.Step(clock);
         return server;
