@@ -79,7 +79,8 @@ public sealed class Host : IAsyncDisposable
             NetworkAddress = NetworkAddress,
             Command = parts.Command,
         };
-        desk = new(new GameServer(own, DateTime.UtcNow));
+        var clock = new DeskClock();
+        desk = new(new GameServer(own, clock.Now), clock);
         return new(desk);
     }
 

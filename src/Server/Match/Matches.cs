@@ -54,8 +54,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
         id ??= Server.Parts.NewId();
         foreach (var player in players)
         {
-            if (Lobbies.Obstacle(player, terms) is { } obstacle) throw new Refused(obstacle);
-            player.Pay(Fee, -terms.Fee);
+            Lobbies.Seat(player, terms, Fee);
             player.LastGame = new(id, Status.Running, terms.GameType);
         }
         var side = breakingSide ?? Dice.Next(Seats.Sides);
