@@ -192,6 +192,8 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     /// <summary>At the server's start. A shot that rolled counts; then the match sleeps until one of its players is back.</summary>
     void Recover(OnlineMatch match)
     {
+        // No screen shows it any longer. If the machine's clock was ahead then, the next turn would wait as long.
+        if (match.RestsAt > Now) match.RestsAt = Now;
         if (match.Rolling != null) Conclude(match);
         if (match.IsRunning) Plan(match, Now.AddSeconds(ResumeWithin), Destroy, isAsleep: true);
         else foreach (var entrant in match.Entrants) entrant.Vote = Vote.Unable;
