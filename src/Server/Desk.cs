@@ -18,7 +18,7 @@ sealed class Desk(Store store, Action<string, Exception> failed)
     readonly List<Action> effects = [], news = [], remedies = [];
     long alarmsSet;
     int newsBefore;
-    bool working, hasChanged, isDiskRefusing;
+    bool working, isDiskRefusing;
 
     public DateTime Now { get; set; }
 
@@ -35,9 +35,7 @@ sealed class Desk(Store store, Action<string, Exception> failed)
     /// <summary>Work for the next batch; <paramref name="instead"/> is done if it throws, or can't be stored.</summary>
     public void Add(string name, Action work, Action<Exception>? instead = null) => waiting.Enqueue(new(name, work, instead));
 
-    /// <summary>The same for work that nobody would ask for again: if it can't be stored, it is done a little later.</summary>
-    public void AddSurely(string name, Action work, Action<Exception>? instead = null) => Add(name, Surely(work), instead);
-
+    /// <summary>The same work, for which nobody would ask again: if it can't be stored, it is done a little later.</summary>
     public Action Surely(Action work) => () =>
     {
         IfUnstored(() => At(Now + untilNextTry, work));
@@ -80,7 +78,7 @@ sealed class Desk(Store store, Action<string, Exception> failed)
         while (alarms.Min is { } alarm && alarm.Due <= Now)
         {
             alarms.Remove(alarm);
-            AddSurely("an alarm", () => alarm.Work?.Invoke());
+            Add("an alarm", Surely(() => alarm.Work?.Invoke()));
         }
         while (waiting.TryDequeue(out var piece)) Try(piece);
         Commit();
@@ -107,7 +105,7 @@ sealed class Desk(Store store, Action<string, Exception> failed)
         {
             work();
             foreach (var player in store.InHand<Player>()) player.Book(store, Now);
-            hasChanged |= store.Keep();
+            store.Keep();
         }
         catch
         {
@@ -131,9 +129,7 @@ sealed class Desk(Store store, Action<string, Exception> failed)
         batch.Add(piece);
         try
         {
-            hasChanged = false;
             Do(piece.Work);
-            piece.HasChanged = hasChanged;
         }
         catch (Exception fault)
         {
@@ -158,8 +154,7 @@ sealed class Desk(Store store, Action<string, Exception> failed)
             Action[] undoing = [.. remedies];
             remedies.Clear();
             foreach (var remedy in undoing.Reverse()) Guard("what follows a refused commit", remedy);
-            foreach (var piece in batch)
-                Guard(piece.Name, () => piece.Instead?.Invoke(new UnstoredException(fault) { HadChanges = piece.HasChanged }));
+            foreach (var piece in batch) Guard(piece.Name, () => piece.Instead?.Invoke(fault));
         }
         batch.Clear();
     }
@@ -170,8 +165,5 @@ sealed class Desk(Store store, Action<string, Exception> failed)
         catch (Exception fault) { failed(name, fault); }
     }
 
-    sealed record Piece(string Name, Action Work, Action<Exception>? Instead)
-    {
-        public bool HasChanged { get; set; }
-    }
+    sealed record Piece(string Name, Action Work, Action<Exception>? Instead);
 }

@@ -152,17 +152,18 @@ sealed class Lines(GameServer server, Desk desk)
     {
         foreach (var feature in server.Features.Where(feature => feature.Kind == line.Kind))
         {
-            Action<Player, PlayerLine> tell = hasCome ? feature.Connected : feature.Disconnected;
-            var name = feature.GetType().Name;
-            if (tell.Method.DeclaringType == typeof(Feature)) continue;
-            if (hasCome) desk.Add(name, () => tell(server.Players[line.Player], line), CloseIfUnstored);
-            else desk.AddSurely(name, () => tell(server.Players[line.Player], line), static _ => { });
-        }
+            Action<Player, PlayerLine> ear = hasCome ? feature.Connected : feature.Disconnected;
+            if (ear.Method.DeclaringType != typeof(Feature))
+                desk.Add(feature.GetType().Name, hasCome ? Greet : desk.Surely(Tell), static _ => { });
 
-        // He hasn't heard what he should hear first, so he must come again.
-        void CloseIfUnstored(Exception fault)
-        {
-            if (fault is UnstoredException) desk.Tell(line.Wire.Close);
+            void Tell() => ear(server.Players[line.Player], line);
+
+            // Who hasn't heard what he should hear first must come again.
+            void Greet()
+            {
+                desk.IfUnstored(line.Wire.Close);
+                Tell();
+            }
         }
     });
 
@@ -171,20 +172,13 @@ sealed class Lines(GameServer server, Desk desk)
         var route = Routes.GetValueOrDefault((line.Kind, heard.Name));
         var hitch = server.Switches.Meet(heard.Name, line.Player);
         if (hitch is { Drops: true }) return;
-        desk.Add(route?.Name ?? "an unknown event", Handle, Fail);
+        desk.Add(route?.Name ?? "an unknown event", Handle, fault => Acknowledge(Refused.For(fault).In(route?.Envelope ?? Envelope.Long)));
 
         void Handle()
         {
             if (hitch?.Answer is { } made) Send(made.Body);
             else if (route == null) throw new Refused("no such event") { Status = 404 };
             else Acknowledge(route.Envelope.Wrap(server.Handle(route, server.Players[line.Player], FormOf(line, heard, route))));
-        }
-
-        void Fail(Exception fault)
-        {
-            Acknowledge(Refused.For(fault).In(route?.Envelope ?? Envelope.Long));
-            // Only this tells his game that it wasn't heard: it comes back, and asks how things stand.
-            if (heard.Answer == null && fault is UnstoredException { HadChanges: true }) desk.Tell(line.Wire.Close);
         }
 
         void Acknowledge(object? whole)

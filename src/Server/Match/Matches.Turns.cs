@@ -82,11 +82,19 @@ abstract partial class Matches
         if (match.Entrants[match.Shooter].House != null) House.Play(this, match, judge);
     }
 
-    /// <summary>A shot that the disk has refused costs nobody his time: who played it comes back with it.</summary>
-    void BeginAnewIfUnstored(string id) => IfUnstored(() =>
+    /// <summary>
+    /// A shot that the disk has refused costs nobody his time. The shooter's line is closed: his game comes back, and brings it again.
+    /// </summary>
+    void BeginAnewIfUnstored(OnlineMatch match)
     {
-        if (Look(id) is { IsRunning: true } match) PlanTurn(match, Now);
-    });
+        var id = match.Id;
+        var shooter = match.Entrants[match.Shooter].Id;
+        IfUnstored(() =>
+        {
+            LineOf(shooter)?.Wire.Close();
+            if (Look(id) is { IsRunning: true } found) PlanTurn(found, Now);
+        });
+    }
 
     // Told every second: a game that has only just opened its board has missed the ones before.
     void Tick(OnlineMatch match, DateTime ends)

@@ -161,24 +161,21 @@ public sealed class Store : IDisposable
     /// <summary>Whether the work under way has changed anything so far.</summary>
     internal bool Changed => inHand.Exists(entry => entry.Differs(entry.Write()));
 
-    /// <summary>Ends a piece of work: its changes, if there are any, wait for the commit.</summary>
-    internal bool Keep()
+    /// <summary>Ends a piece of work: its changes wait for the commit.</summary>
+    internal void Keep()
     {
-        var hasChanged = false;
         // All are written first: if one can't be, none has been kept.
         var written = inHand.ConvertAll(entry => entry.Write());
         foreach (var (entry, json) in inHand.Zip(written))
         {
             entry.InHand = false;
             if (!entry.Differs(json)) continue;
-            hasChanged = true;
             if (!entry.Unwritten) unwritten.Add(entry);
             entry.Json = json;
             entry.Until = entry.NewUntil;
             entry.Unwritten = true;
         }
         inHand.Clear();
-        return hasChanged;
     }
 
     /// <summary>Ends a piece of work as if it had never begun.</summary>

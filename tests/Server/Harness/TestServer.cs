@@ -54,6 +54,9 @@ public class TestServer : IDisposable
         }
     }
 
+    /// <summary>The disk is full again and again: for so many seconds of every so many.</summary>
+    public (double Seconds, double Every)? DiskFills { get; set; }
+
     public List<string> Log { get; } = [];
 
     /// <summary>Every call that has reached the server.</summary>
@@ -90,6 +93,7 @@ public class TestServer : IDisposable
         {
             clock = clock.AddSeconds(StepTime);
             Seconds += StepTime;
+            if (DiskFills is { } fills && IsDiskFull != Seconds % fills.Every < fills.Seconds) IsDiskFull = !IsDiskFull;
             if (Running) StepServer();
             StepClients();
             Rethrow();

@@ -64,26 +64,21 @@ public class CutTests
     }
 
     [Theory]
-    [InlineData(3, 1)]
-    [InlineData(17, 6)]
-    public void However_often_the_servers_disk_is_full_the_match_ends_as_any_other(int every, int seconds)
+    [InlineData(1, 3)]
+    [InlineData(6, 17)]
+    public void However_often_the_servers_disk_is_full_the_match_ends_as_any_other(double seconds, double every)
     {
         using var world = new World(out var ann, out var bo);
         TestGame[] both = [ann, bo];
         world.Pair(ann, bo);
         var id = ann.Table!.Join._id;
-        Hand[] hands = [new(world, ann), new(world, bo, seed: 2)];
-        world.PlayUntil(() =>
-        {
-            var isFull = world.Seconds % every < seconds;
-            if (isFull != world.IsDiskFull) world.IsDiskFull = isFull;
-            return both.All(game => game.Screen == Screens.ScreenGameOver);
-        }, hands);
-        world.IsDiskFull = false;
+        world.DiskFills = (seconds, every);
+        world.PlayUntil(() => both.All(game => game.Screen == Screens.ScreenGameOver), new Hand(world, ann), new Hand(world, bo, seed: 2));
 
         var match = world.MatchOf(id)!;
         Assert.Equal((false, 0), (match.IsRunning, match.Board.Seats.Sum(seat => seat.Missed)));
         Assert.True(match.Board.Result!.Reason is not (GameOverReason.Left or GameOverReason.TimeOut));
+        // The win also fills a level, which pays 100 coins.
         Assert.Equal([900, 1100 + 100], both.Select(game => game.Player.Coins).Order());
     }
 
