@@ -35,7 +35,7 @@ sealed class Desk(Store store, Action<string, Exception> failed)
     /// <summary>Work for the next batch; <paramref name="instead"/> is done if it throws, or can't be stored.</summary>
     public void Add(string name, Action work, Action<Exception>? instead = null) => waiting.Enqueue(new(name, work, instead));
 
-    /// <summary>The same work, for which nobody would ask again: if it can't be stored, it is done a little later.</summary>
+    /// <summary>For work that nobody would ask for again: the same, but if it can't be stored it is done a little later.</summary>
     public Action Surely(Action work) => () =>
     {
         IfUnstored(() => At(Now + untilNextTry, work));

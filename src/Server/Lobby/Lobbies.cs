@@ -11,8 +11,10 @@ sealed class Lobbies(GameServer server) : Feature(server)
     /// <summary>Seconds between two counts. A game asks only every few minutes, so those who have asked are told of changes.</summary>
     const double BetweenCounts = 3;
 
-    /// <summary>Matches that a player begins. Nobody who plays them to their ends, or searches for each, is so fast.</summary>
-    static readonly Pace pace = new(AtOnce: 10, Seconds: 30);
+    /// <summary>
+    /// Matches that a player begins. Even if all his opponents walk away at once, the search and the way to the table take as long.
+    /// </summary>
+    static readonly Pace pace = new(AtOnce: 5, Seconds: 20);
 
     readonly HashSet<string> watching = [];
     bool isCountDue;

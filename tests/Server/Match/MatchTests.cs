@@ -80,7 +80,7 @@ public sealed class MatchTests : IDisposable
             begun++;
             ann.Emit("exitGame", new { _id = ann.Player.LastGame.Id });
         }
-        Assert.Equal(10, begun);
+        Assert.Equal(5, begun);
         Assert.Equal("too many matches", TestMatch.Search(ann).Message);
         server.Wait(125);
         Assert.Empty(server.Server.Do(() => server.Server.Store.All<OnlineMatch>()));
