@@ -111,7 +111,8 @@ sealed class Salvage : IDisposable
         var isOver = string.Join(" OR ", passing.Select(Database.OfKind));
         using var taken = Command($"{Take} WHERE NOT ({isOver}) RETURNING key", 0);
         using var rows = taken.ExecuteReader();
-        while (rows.Read()) restored.Add(rows.GetString(0));
+        while (rows.Read())
+            if (rows.GetString(0) is not Loss.Key and var key) restored.Add(key);
     }
 
     int Do(string sql, params ReadOnlySpan<object?> values)
