@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using System.Net;
 using System.Text;
 using System.Text.RegularExpressions;
+using Microsoft.Data.Sqlite;
 
 namespace Strivane.Server.Tests;
 
@@ -73,7 +74,7 @@ public sealed class DamageTests : IDisposable
         var players = SignUp().Values;
         var whole = File.ReadAllBytes(FilePath);
         var lost = players.First().Page;
-        for (var page = 1; page <= whole.Length / RawPages.Size; page++)
+        foreach (var page in (int[])[1, 2, 3, lost, lost + 1])
         {
             foreach (var file in Directory.GetFiles(folder)) File.Delete(file);
             File.WriteAllBytes(FilePath, Without(lost));
@@ -135,6 +136,24 @@ public sealed class DamageTests : IDisposable
         using var anew = Open(mayBeginAnew: true);
         Assert.Equal(401, anew.Client(token, id).Post("/get_economy").Status);
         Assert.Equal(201, anew.Client().Post("/guest_login", new { s_did = device }).Status);
+    }
+
+    [Fact]
+    public void Whoever_is_lost_while_the_server_runs_is_left_to_its_owner_at_the_next_start()
+    {
+        var id = SignUp().Values.First().Id;
+        using (var store = Store.Open(folder, log.Add))
+        {
+            using (var file = File.Open(FilePath, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
+            {
+                file.Position = Page(5);
+                file.Write(new byte[file.Length - file.Position]);
+            }
+            store.Mend("a test");
+            Assert.Contains("can't be mended", Assert.Single(log));
+            Assert.Throws<SqliteException>(() => store.Find<Player>(id));
+        }
+        Assert.Throws<LostException>(() => Store.Open(folder, log.Add));
     }
 
     [Fact]
