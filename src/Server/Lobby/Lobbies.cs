@@ -14,7 +14,7 @@ sealed class Lobbies(GameServer server) : Feature(server)
     /// <summary>
     /// Matches that a player begins. Even if all his opponents walk away at once, the search and the way to the table take as long.
     /// </summary>
-    static readonly Pace pace = new(AtOnce: 5, Seconds: 20);
+    static readonly Pace pace = new(AtOnce: 5, Seconds: 10);
 
     readonly HashSet<string> watching = [];
     bool isCountDue;
@@ -93,6 +93,10 @@ sealed class Lobbies(GameServer server) : Feature(server)
         var line = LineOf(player.Id);
         return line == null || terms.Seats > 2 || line.IsOlder == terms.IsOlder;
     }
+
+    /// <summary>Whether anybody but these players has his game open, and is in no match.</summary>
+    public bool HasOthers(params string[] players) => AllLines.Any(line =>
+        !players.Contains(line.Player) && Store.Glance<Player>(line.Player) is { LastGame.IsRunning: false });
 
     /// <summary>Somebody has come to a lobby, or gone.</summary>
     public void Recount() => Then(() =>

@@ -208,6 +208,21 @@ public class TeamLobbyTests
     }
 
     [Fact]
+    public void The_owner_who_has_minimised_his_window_is_called_while_all_four_wait_for_him()
+    {
+        using var world = new World(out var ann, out var bo, out var cy, out var di);
+        Open(ann, OMPGameType.TeamUpPrivateCode4P);
+        ann.Minimised = true;
+        foreach (var guest in new[] { bo, cy }) Enter(guest, ann);
+        Assert.Null(ann.App.Calls);
+        Enter(di, ann);
+        world.Until(() => ann.App.Calls == "All four are here");
+        Assert.Null(bo.App.Calls);
+        Quit(di);
+        world.Until(() => ann.App.Calls == null);
+    }
+
+    [Fact]
     public void The_late_answer_to_leaving_a_room_does_not_close_the_next_one()
     {
         using var world = new World(out var ann, out var bo);

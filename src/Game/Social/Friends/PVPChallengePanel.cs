@@ -122,12 +122,8 @@ public sealed partial class PVPChallengePanel : FriendsScreen
         if (Needs.Server()) facebookHandler.SendFBAppRequestToAppUsers();
     }
 
-    public static void OnClickWAInvite()
-    {
-        if (!Needs.Server()) return;
-        if (WhatsappSharingHandler.IsInstalled()) WhatsappSharingHandler.ShareText(GameUtility.Invitation);
-        else GameUtility.NativeAllShare();
-    }
+    public static void OnClickWAInvite() => CDeepLinkManager.Instance.ShareGameInviteLink(
+        WhatsappSharingHandler.IsInstalled() ? WhatsappSharingHandler.packageNameOfWhatsApp : "");
 
     public void OnClickVideo() => panelVideos.Reopen();
 
