@@ -130,6 +130,7 @@ sealed class WindowedGame(CommandLine asked)
         app.Resize(asked.Size is { } size ? size.Width / (float)size.Height : place?.Ratio ?? Window.StartRatio);
         GameServices.Start(app, asked.Language ?? Languages.Preferred(app));
         if (asked.Legacy) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
+        app.Get<LocalPurchases>().HasMishaps = asked.Switches;
         app.Scenes.Load(asked.Scene);
         // One frame unseen: it opens the first scene, and the next one if the first only leads there.
         app.EndFrame();

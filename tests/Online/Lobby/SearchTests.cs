@@ -11,7 +11,7 @@ public class SearchTests
         using var world = new World(out var ann, out var bo);
         ann.Having(500).BeginSearch();
         bo.Having(500).BeginSearch();
-        Assert.Contains("ONLINE MULTI PLAYER | Black & White", ann.See("SearchingPlayerPannel").Words());
+        Assert.Contains("ONLINE MULTI PLAYER | Black and white", ann.See("SearchingPlayerPannel").Words());
         Assert.Equal("Entry | 300", ann.See("Player2/TextEntryPrize").Words());
 
         ann.Until(() => ann.Says("Opponent found"));
@@ -136,7 +136,7 @@ public class SearchTests
         ann.UntilToast(Constant.msgOnToastLobbyLocked);
         Answer(200, 4821);
         Answer(200, 9999);
-        Assert.Equal("ROOM CODE - 4821", ann.Read("TextRoomCode"));
+        Assert.Equal("Room code 4821", ann.Read("TextRoomCode"));
         ann.Click("BtnShare");
         ann.Until(() => copied != "");
         Assert.Contains("“4821”", copied);

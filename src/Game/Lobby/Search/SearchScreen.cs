@@ -15,6 +15,7 @@ public abstract class SearchScreen : LobbyScreen
         ["the lounge is closed"] = Constant.msgToastVIPMatchTemporaryClosed,
         ["the lounge is not for guests"] = Constant.msgLoginRequired,
         ["too many matches"] = Constant.strTooFast,
+        ["a match is running"] = "Please finish your match first.",
         [NetworkConstant.forceUpdate] = "",
     };
 
