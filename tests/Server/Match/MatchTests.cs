@@ -71,6 +71,29 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
+    public void Who_begins_matches_without_end_is_stopped_for_a_moment_and_leaves_little_behind()
+    {
+        foreach (var client in (TestClient[])[ann, bo]) client.Change(player => player.Pay("test", 10_000));
+        var begun = 0;
+        while (begun < 50 && Room(ann) is { } code && (int)bo.Emit("joinRoom", new { roomCode = code }).Whole["status"]! == 200)
+        {
+            begun++;
+            ann.Emit("exitGame", new { _id = ann.Player.LastGame.Id });
+        }
+        Assert.Equal(5, begun);
+        Assert.Equal("too many matches", TestMatch.Search(ann).Message);
+        server.Wait(125);
+        Assert.Empty(server.Server.Do(() => server.Server.Store.All<OnlineMatch>()));
+        Assert.NotNull(Room(ann));
+
+        static int? Room(TestClient owner)
+        {
+            var room = owner.Emit("createRoom", new { gameType = MatchSettings.FreeStyle, lobbyId = "1" }).Whole;
+            return (int)room["status"]! == 200 ? (int)room["data"]!["roomCode"]! : null;
+        }
+    }
+
+    [Fact]
     public void A_draw_returns_the_fees()
     {
         TestMatch.Between(server, ann, bo, "3").Decide(winner: null);

@@ -69,7 +69,7 @@ public sealed class SocketAddBuddy(MySocketManager owner) : BuddyService("Socket
         OnAddRequestedPlayers.Raise();
 
         // A player who doesn't answer on the banner finds the request in the friends' panel, and its badge counts it.
-        mySocketManager.eventPendingBuddies.GetList(0);
+        mySocketManager.eventPendingBuddies.Follow();
     }
 
     public static INotification GetAddBuddyNotificationInfo(DataOfAddBuddy d)

@@ -146,6 +146,19 @@ public class OlderOnlineTests
     }
 
     [Fact]
+    public void However_often_the_servers_disk_is_full_nobody_loses_a_heart()
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world);
+        var id = IdOf(ann);
+        world.DiskFills = (1, 3);
+        for (var end = world.Seconds + 300; !IsOver(ann) && world.Seconds < end; world.Wait(0.2))
+            if (Array.Find([ann, bo], IsReady) is { } game) Shoot(world, game);
+        var board = world.MatchOf(id)!.Board;
+        Assert.Equal((GameOverReason.Points, 0), (board.Result?.Reason, board.Seats.Sum(seat => seat.Missed)));
+    }
+
+    [Fact]
     public void A_house_player_plays_a_match_to_its_end_on_rigid_bodies()
     {
         using var world = new World();
