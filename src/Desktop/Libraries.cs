@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using Strivane.Stage;
 
 namespace Strivane.Desktop;
@@ -6,26 +7,32 @@ namespace Strivane.Desktop;
 /// <summary>What the program asks of a Linux. A bare one may lack some of it; then .NET would abort, or say it in its own words.</summary>
 static class Libraries
 {
-    static readonly (string[] Files, string Package)[] always =
-    [
-        (["libfontconfig.so.1"], "libfontconfig1"),
-        (["libssl.so.3", "libssl.so.1.1"], "libssl3"),
-    ];
+    /// <summary>One of these files will do.</summary>
+    sealed record Library(string Package, params string[] Files);
 
-    static readonly (string[] Files, string Package)[] underX11 = [(["libX11.so.6"], "libx11-6"), (["libXext.so.6"], "libxext6")];
+    static readonly Library[] forServer = [new("libssl3", "libssl.so.3", "libssl.so.1.1")];
+    static readonly Library[] forDrawing = [new("libfontconfig1", "libfontconfig.so.1")];
+    static readonly Library[] forX11 = [new("libx11-6", "libX11.so.6"), new("libxext6", "libXext.so.6")];
 
-    /// <summary>Says in one line what lacks; null if nothing does.</summary>
-    /// <param name="forWindow">Whether one is to open.</param>
-    public static string? Lacking(bool forWindow)
+    /// <summary>Says in one line what lacks for that; null if nothing does.</summary>
+    public static string? LackingFor(CommandLine asked)
     {
         if (!OperatingSystem.IsLinux()) return null;
-        var needed = forWindow && Window.IsForX11 ? [.. underX11, .. always] : always;
-        var lacking = Array.FindAll(needed, static library => !Array.Exists(library.Files, Loads));
+        Library[] needed = asked switch
+        {
+            { Server: true } => forServer,
+            { Gallery: null } when Window.IsForX11 => [.. forX11, .. forDrawing, .. forServer],
+            _ => [.. forDrawing, .. forServer],
+        };
+        // The system's own list is read much sooner than a library, which the first frame would wait for.
+        const string list = "/etc/ld.so.cache";
+        var listed = File.Exists(list) ? File.ReadAllBytes(list) : [];
+        var lacking = Array.FindAll(needed, library => !library.Files.Any(IsThere));
         if (lacking.Length == 0) return null;
         var files = string.Join(", ", lacking.Select(static library => library.Files[0]));
         var packages = string.Join(' ', lacking.Select(static library => library.Package));
         return $"This system lacks {files}. On Debian or Ubuntu, run this first: sudo apt-get install {packages}";
-    }
 
-    static bool Loads(string file) => NativeLibrary.TryLoad(file, out _);
+        bool IsThere(string file) => listed.AsSpan().IndexOf(Encoding.ASCII.GetBytes($"{file}\0")) >= 0 || NativeLibrary.TryLoad(file, out _);
+    }
 }

@@ -18,7 +18,7 @@ static class Program
         try { asked = CommandLine.Read(args); }
         catch (ArgumentException e) { return Fail(e.Message, 2); }
         if (asked.WantsHelp) return Help();
-        if (Libraries.Lacking(forWindow: !asked.Server && asked.Gallery == null) is { } lacking) return Fail(lacking);
+        if (Libraries.LackingFor(asked) is { } lacking) return Fail(lacking);
         return asked switch
         {
             { Gallery: { } folder } => DrawGallery(folder, asked),

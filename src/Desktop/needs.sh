@@ -26,35 +26,41 @@ need_folders() {
 }
 
 # need_packages NAME... [-- NAME...]: Debian's packages; root gets them installed, others are told the command.
-# Without those after -- it goes on.
+# Those after -- are only useful: without them it goes on.
 need_packages() {
   command -v dpkg-query apt-get >/dev/null || return 0
-  local lacking=() name isNeeded=1 ends=
+  local needed=() useful=() name isUseful=
   for name; do
     if [ "$name" = -- ]; then
-      isNeeded=
-    elif [ "$(dpkg-query -W -f '${db:Status-Status}' "$name" 2>/dev/null)" != installed ]; then
-      lacking+=("$name")
-      ends+=$isNeeded
+      isUseful=1
+    elif [ "$(dpkg-query -W -f '${db:Status-Status}' "$name" 2>/dev/null)" = installed ]; then
+      continue
+    elif [ -n "$isUseful" ]; then
+      useful+=("$name")
+    else
+      needed+=("$name")
     fi
   done
-  [ ${#lacking[@]} = 0 ] && return 0
   if [ "$(id -u)" = 0 ]; then
-    echo "Installing ${lacking[*]}" >&2
-    apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${lacking[@]}" >/dev/null && return 0
+    install_packages "${needed[@]}" && needed=()
+    install_packages "${useful[@]}" && useful=()
   fi
-  if [ -z "$ends" ]; then
-    echo "For the letters of all languages: sudo apt-get install ${lacking[*]}" >&2
-    return 0
+  if [ ${#needed[@]} != 0 ]; then
+    echo "This machine lacks something. Run this first: sudo apt-get install ${needed[*]} ${useful[*]}" >&2
+    exit 1
   fi
-  echo "This machine lacks something. Run this first: sudo apt-get install ${lacking[*]}" >&2
-  exit 1
+  [ ${#useful[@]} = 0 ] || echo "Useful, but not needed: sudo apt-get install ${useful[*]}" >&2
 }
 
-# need_peers FOLDER: Node.js and the packages that are locked there. It fails where they can't be had.
+install_packages() {
+  [ $# = 0 ] && return
+  echo "Installing $*" >&2
+  apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null
+}
+
+# need_peers FOLDER: the packages of Node.js that are locked there. It fails where they can't be had.
 need_peers() {
-  command -v node >/dev/null && command -v npm >/dev/null || (need_packages nodejs npm) 2>/dev/null
-  command -v node >/dev/null || return 1
+  command -v npm >/dev/null || return 1
   cmp -s "$1/package-lock.json" "$1/node_modules/brought" && return 0
   (cd "$1" && npm ci --ignore-scripts --no-audit --no-fund --silent && cp package-lock.json node_modules/brought)
 }
