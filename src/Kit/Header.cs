@@ -2,7 +2,10 @@ using Material.Icons;
 
 namespace Strivane.Kit;
 
-/// <summary>The head of a screen: back button, title, and on the right what the screen puts there.</summary>
+/// <summary>
+/// The head of a screen: back button, title, and on the right what the screen puts there.
+/// The button does what the back key does, on every screen that takes the key.
+/// </summary>
 public sealed class Header : Node
 {
     readonly Label title;
@@ -12,7 +15,11 @@ public sealed class Header : Node
     public Header(string title, bool back = true, bool purse = false) : base("Header")
     {
         Place = Place.TopWide(-86, 84);
-        if (back) Add(Back = new IconButton("BtnBack", MaterialIconKind.ArrowLeft) { Place = Place.Left(82, 0, 84, 84) });
+        if (back)
+        {
+            Add(Back = new IconButton("BtnBack", MaterialIconKind.ArrowLeft) { Place = Place.Left(82, 0, 84, 84) });
+            Back.Clicked.Add(this, () => FindUp<ITakesBack>()?.OnClickBack());
+        }
         Add(this.title = new Label("Title", title) { Style = Letter.ScreenTitle, Color = Palette.Ivory });
         Add(right);
         if (purse) AddRight(new Node("Purse") { Place = Place.At(0, 0, 448, 64) });

@@ -19,8 +19,8 @@ public static partial class Constant
 
     public static bool IsVibrationOn
     {
-        get => App.Current.Settings.GetInt(prefasVibration, 1) == 1;
-        set => OnSetIntPrefs(prefasVibration, value ? 1 : 0);
+        get => GameProperties.IsVibrationOn;
+        set => GameProperties.IsVibrationOn = value;
     }
 
     /// <summary>The name last typed by a guest, else "Guest" and a number.</summary>

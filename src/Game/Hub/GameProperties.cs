@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Strivane.Game;
 
-/// <summary>The most used stored settings. A property's name is its key.</summary>
+/// <summary>
+/// The stored settings, each with its default. A property's name is its key, unless it names an older one.
+/// </summary>
 public static class GameProperties
 {
     public static int LoaderCount { get => Int(); set => Set(value); }
@@ -25,6 +27,19 @@ public static class GameProperties
     public static int NotificationPermission { get => Int(); set => Set(value); }
     public static int TsPwrLock { get => Int(); set => Set(value); }
 
+    // The switches of the settings.
+    public static bool IsMusicOn { get => Bool(orElse: true, Constant.keyMusic); set => Set(value, Constant.keyMusic); }
+    public static bool IsSoundOn { get => Bool(orElse: true, Constant.keySound); set => Set(value, Constant.keySound); }
+    public static bool IsVibrationOn { get => Bool(orElse: true, Constant.prefasVibration); set => Set(value, Constant.prefasVibration); }
+    public static bool IsChatOn { get => Bool(orElse: true, Constant.keySettingChat); set => Set(value, Constant.keySettingChat); }
+
+    /// <summary>The computer's level, from 1 to 5: the player's choice, else the configuration's.</summary>
+    public static int ComputerLevel
+    {
+        get => Int(GameManager.Instance.dataManager.appJSONData.ai_settings.defaultAiLevel, Constant.prefasUserAILevelSelection);
+        set => Set(value, Constant.prefasUserAILevelSelection);
+    }
+
     /// <summary>Names this run of the game; made at the first question and never stored.</summary>
     public static string SessionUniqueId => GameManager.Instance.sessionUniqueId ??= Guid.NewGuid().ToString();
 
@@ -35,9 +50,11 @@ public static class GameProperties
 
     public static void DeleteKey(string key) => Constant.DeletKeyPrefs(key);
 
-    static int Int([CallerMemberName] string key = "") => Constant.OnGetIntPrefs(key);
+    static int Int(int orElse = 0, [CallerMemberName] string key = "") => App.Current.Settings.GetInt(key, orElse);
+    static bool Bool(bool orElse = false, [CallerMemberName] string key = "") => Int(orElse ? 1 : 0, key) == 1;
     static string Text(string orElse = "", [CallerMemberName] string key = "") => App.Current.Settings.GetString(key, orElse);
     static void Set(int value, [CallerMemberName] string key = "") => Constant.OnSetIntPrefs(key, value);
+    static void Set(bool on, [CallerMemberName] string key = "") => Set(on ? 1 : 0, key);
     static void Set(string value, [CallerMemberName] string key = "") => Constant.OnSetStringPrefs(key, value);
 
     /// <summary>The access token of the current login.</summary>

@@ -238,5 +238,5 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
 
     static Vector2 Way(AnimationType type) => type == AnimationType.TOPENTRY ? Motion.Down : Motion.Aside;
 
-    static Node? Panel(State state) => App.Current.Get<IntroSceneCanvas>().GetPanel(state);
+    static MenuPanel? Panel(State state) => App.Current.Get<IntroSceneCanvas>().GetPanel(state);
 }

@@ -15,8 +15,7 @@ public sealed class PopupManager() : Node("PopupManager")
         if (popupInfos.Count == 1) ShowNext();
     }
 
-    protected override void OnShow() => LoadUnloadOnlineModePannel.GetInstance()?.stateChanged.Add(this, OnStateChanged);
-    protected override void OnHide() => LoadUnloadOnlineModePannel.GetInstance()?.stateChanged.Remove(OnStateChanged);
+    protected override void OnShow() => LoadUnloadOnlineModePannel.GetInstance()?.stateChanged.AddWhileShown(this, OnStateChanged);
 
     void OnStateChanged()
     {

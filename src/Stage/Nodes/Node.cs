@@ -36,6 +36,9 @@ public partial class Node(string name = "")
     /// <summary>The App's uptime when the node last became visible.</summary>
     internal double ShownSince { get; private set; }
 
+    /// <summary>How often the node has become visible: it names the present showing.</summary>
+    internal int Showing { get; private set; }
+
     /// <summary>The node's own flag; hidden nodes sleep, but are found by path.</summary>
     public bool Active
     {
@@ -249,6 +252,7 @@ public partial class Node(string name = "")
         {
             shownAt = tree!.Beat;
             ShownSince = tree.Uptime;
+            Showing++;
         }
         foreach (var child in children)
             if (child.active && child.Visible != visible) child.Turn(visible);

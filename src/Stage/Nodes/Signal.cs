@@ -15,11 +15,16 @@ public abstract class SignalOf<THandler> : ISwept where THandler : Delegate
     /// <summary>For who spreads the telling over time: the present handlers, each only if it still holds when its turn comes.</summary>
     public IEnumerable<THandler> Handlers => entries.Where(static entry => entry.Holds).Select(static entry => entry.Handler);
 
-    public void Add(Node owner, THandler handler)
+    public void Add(Node owner, THandler handler) => Add(new Entry(owner, handler, showing: null));
+
+    /// <summary>For an OnShow: the handler ends by itself when its owner is hidden.</summary>
+    public void AddWhileShown(Node owner, THandler handler) => Add(new Entry(owner, handler, owner.Showing));
+
+    void Add(Entry added)
     {
-        entries = [.. entries.Where(entry => entry.Holds), new Entry(owner, handler)];
+        entries = [.. entries.Where(static entry => entry.Holds), added];
         // What a constructor listens to ends with it; what a node in the tree listens to may outlive it, and would hold its whole scene.
-        var app = owner.Tree;
+        var app = added.Owner.Tree;
         if (isSwept || app == null) return;
         isSwept = true;
         app.Swept.Add(new(this));
@@ -55,12 +60,13 @@ public abstract class SignalOf<THandler> : ISwept where THandler : Delegate
         }
     }
 
-    sealed class Entry(Node owner, THandler handler)
+    /// <param name="showing">The one showing of the owner for which it holds; null: all his life.</param>
+    sealed class Entry(Node owner, THandler handler, int? showing)
     {
         public readonly Node Owner = owner;
         public readonly THandler Handler = handler;
         public bool Removed;
-        public bool Holds => !Removed && Owner.Alive;
+        public bool Holds => !Removed && Owner.Alive && (showing == null || (Owner.Visible && Owner.Showing == showing));
     }
 }
 

@@ -28,7 +28,6 @@ public class HastyPlayerTests
         stage.App.Do(() =>
         {
             Popups.onGetCurrentPopup.Add(Navigator, (_, _) => { if (random.Next(8) == 0) Wild.Ask(random); });
-            EscHandeler.Instance!.OnClickBackOnline.Add(Navigator, () => Wild.Go(random));
             for (var step = 1; step <= 3000; step++)
             {
                 if (random.Next(4) == 0) stage.App.Input.Press(Key.Back);
@@ -73,8 +72,8 @@ public class HastyPlayerTests
                 var now = stage.App.Scenes.Active;
                 if (IntroSceneCanvas.GetInstance() is { } menu)
                     now += menu.dictUIPanels.SingleOrDefault(static panel => panel.Value.Active).Value?.Name;
-                // The canvas and the open panel hear the back key, and nobody from before.
-                Assert.InRange(EscHandeler.Instance?.OnClickBackOnline.Count ?? 0, 0, 2);
+                // A match's screens hear the back key once, and nobody from before does.
+                Assert.InRange(stage.App.Get<BackKey>().Screens.Count, 0, 1);
                 if (now != place)
                 {
                     place = now;
@@ -111,7 +110,7 @@ public class HastyPlayerTests
     }
 
     /// <summary>A panel full of buttons that lead anywhere.</summary>
-    sealed class Wild : Node
+    sealed class Wild : MenuPanel
     {
         readonly Random random;
 
@@ -133,6 +132,8 @@ public class HastyPlayerTests
                 Navigator.DisplayEntryAnimation((AnimationType)random.Next(3), random.Next(4) == 0 ? () => Go(random) : null);
             if (random.Next(8) == 0) Go(random);
         }
+
+        protected override void OnBackKey() => Go(random);
 
         public static void Go(Random random)
         {

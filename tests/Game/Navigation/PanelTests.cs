@@ -98,7 +98,30 @@ public class PanelTests
         });
     }
 
-    sealed class Sliding : Node
+    /// <summary>As the guide says: a class on a page with a header, and its line in the list.</summary>
+    [Fact]
+    public void A_new_panel_leads_back_by_its_arrow_and_by_the_back_key()
+    {
+        using var stage = Open([State.MainMenuScreen, State.SettingsPanel, State.InfoPanel], static () => new New());
+        stage.App.Do(() =>
+        {
+            foreach (var leave in (Action[])[() => stage.Click("BtnBack"), stage.Back])
+            {
+                Navigator.OnlineTransitionToState(State.SettingsPanel, isblackBgOn: false, argFlash: true);
+                Navigator.OnlineTransitionToState(State.InfoPanel, isblackBgOn: false, argFlash: true);
+                stage.Step();
+                leave();
+                stage.Until(static () => OpenPanel == State.SettingsPanel);
+            }
+        });
+    }
+
+    sealed class New : MenuPanel
+    {
+        public New() => Add(new Page()).Put(new Header("New"));
+    }
+
+    sealed class Sliding : MenuPanel
     {
         public int Stood { get; private set; }
 

@@ -81,11 +81,10 @@ public class PopupTests
     [Fact]
     public void The_back_key_has_one_receiver()
     {
-        using var stage = Open(panels, popups: [State.RateUs, State.GachaFTUE]);
+        var screen = 0;
+        using var stage = Open(panels, () => new Screen(() => screen++), popups: [State.RateUs, State.GachaFTUE]);
         stage.App.Do(() =>
         {
-            var screen = 0;
-            EscHandeler.Instance!.OnClickBackOnline.Add(Navigator, () => screen++);
             Popups.AddPriorityState(1, State.RateUs, How.Flash);
             stage.Back();
             Assert.Equal((0, true), (screen, OpenPopup!.Closing));
@@ -105,5 +104,10 @@ public class PopupTests
             Assert.Equal((1, State.GachaFTUE), (screen, OpenPopup!.State));
             Assert.Equal("Back key functionality is not available!", GameManager.Instance.toastMsg.Text);
         });
+    }
+
+    sealed class Screen(Action hear) : MenuPanel
+    {
+        protected override void OnBackKey() => hear();
     }
 }

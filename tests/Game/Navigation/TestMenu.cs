@@ -4,7 +4,7 @@ namespace Strivane.Game.Tests;
 static class TestMenu
 {
     public static TestStage Open(
-        IEnumerable<MainMenuUIPanelState> panels, Func<Node>? panel = null,
+        IEnumerable<MainMenuUIPanelState> panels, Func<MenuPanel>? panel = null,
         IEnumerable<PriorityPanelState>? popups = null, Func<PriorityPanel>? popup = null, string scene = "IntroScene")
     {
         var stage = new TestStage(app =>
@@ -13,7 +13,7 @@ static class TestMenu
             GameManager.Instance.isGameRunning = true; // past the sign-in screen
             app.Get<PopupPriority>().Destroy();
             app.Root.Add(new PopupPriority((popups ?? []).ToDictionary(state => state, _ => popup ?? (static () => new PlainPopup()))));
-            var makePanel = panel ?? (static () => new Node());
+            var makePanel = panel ?? (static () => new PlainPanel());
             app.Scenes.Register("IntroScene", () => new MenuScene(panels.ToDictionary(state => state, _ => makePanel)));
             app.Scenes.Register("OnlineModeScene", () => new Node());
             app.Scenes.Load(scene);
@@ -32,6 +32,8 @@ static class TestMenu
 
     /// <summary>The popup that is open, if any; there is never a second one.</summary>
     public static PriorityPanel? OpenPopup => Popups.Children.OfType<PriorityPanel>().SingleOrDefault(static popup => popup.Active);
+
+    sealed class PlainPanel : MenuPanel;
 
     sealed class PlainPopup : PriorityPanel;
 }

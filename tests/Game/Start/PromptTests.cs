@@ -8,9 +8,9 @@ public class PromptTests
     static TestStage Alone(PriorityPanelState popup, Action? before = null)
     {
         var stage = new TestStage(GameServices.StartPastSignIn);
-        stage.App.Scenes.Register("IntroScene", () => new MenuScene(new Dictionary<MainMenuUIPanelState, Func<Node>>
+        stage.App.Scenes.Register("IntroScene", () => new MenuScene(new Dictionary<MainMenuUIPanelState, Func<MenuPanel>>
         {
-            [MainMenuUIPanelState.MainMenuScreen] = () => new Node(),
+            [MainMenuUIPanelState.MainMenuScreen] = () => new Plain(),
         }));
         stage.App.Scenes.Load("IntroScene");
         stage.Wait(1);
@@ -138,4 +138,6 @@ public class PromptTests
             stage.App.Links.Open(address);
         Assert.Equal(["https://strivane.example/a%20b"], stage.App.Links.Opened);
     }
+
+    sealed class Plain : MenuPanel;
 }

@@ -20,7 +20,7 @@ public sealed class GuestLoginScreen : AccountScreen
     bool avatarSelected;
     double refusedAt = -1;
 
-    public GuestLoginScreen() : base(State.GuestLoginScreen)
+    public GuestLoginScreen()
     {
         var page = Add(new Spread { Widest = 2054 });
         page.Put(new Header("_Your profile", back: false, purse: true));
@@ -95,7 +95,6 @@ public sealed class GuestLoginScreen : AccountScreen
 
     protected override void OnShow()
     {
-        base.OnShow();
         avatarSelected = false;
         SetPlayerData();
         Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, null);

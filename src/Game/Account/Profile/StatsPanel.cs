@@ -4,12 +4,12 @@ using State = Strivane.Game.MainMenuUIPanelState;
 namespace Strivane.Game;
 
 /// <summary>The player's own card, what was won and lost in each mode, and the equipment in use.</summary>
-public sealed class StatsPanel : AccountScreen
+public sealed class StatsPanel : MenuPanel
 {
     readonly ProfilePage page;
     readonly Figure coins, diamonds, online, computer;
 
-    public StatsPanel() : base(State.StatsPanel)
+    public StatsPanel()
     {
         var figures = new Grid("Figures") { Columns = 4, GapX = 20, CellHeight = 124, Place = Place.Box(40, 572, 1000, 124) };
         figures.Add(coins = new Figure("Coins", "_Coins"));
@@ -19,7 +19,6 @@ public sealed class StatsPanel : AccountScreen
         Add(page = new ProfilePage(isOwn: true, figures));
         var btnShare = page.header.AddRight(new IconButton("BtnShare", MaterialIconKind.ShareVariant) { Place = Place.At(0, 0, 84, 84) });
 
-        page.header.Back!.Clicked.Add(this, OnClickBack);
         btnShare.Clicked.Add(this, OnShareClicked);
         page.card.Edit.Add(this, OnEditClicked);
         page.striker.Clicked.Add(this, EditStriker);
@@ -28,18 +27,11 @@ public sealed class StatsPanel : AccountScreen
 
     protected override void OnShow()
     {
-        base.OnShow();
         SetPlayerData();
-        Hub.dataManager.OnProfileSaved.Add(this, SetPlayerData);
+        Hub.dataManager.OnProfileSaved.AddWhileShown(this, SetPlayerData);
     }
 
-    protected override void OnHide()
-    {
-        base.OnHide();
-        Hub?.dataManager.OnProfileSaved.Remove(SetPlayerData);
-    }
-
-    protected override void OnClickBack() => SlideTo(State.MainMenuScreen);
+    protected override void OnBackKey() => SlideTo(State.MainMenuScreen);
 
     void OnEditClicked() => SlideTo(State.GuestLoginScreen);
 

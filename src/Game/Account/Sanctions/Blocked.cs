@@ -3,11 +3,11 @@ using Material.Icons;
 namespace Strivane.Game;
 
 /// <summary>Tells a blocked player why no online game opens.</summary>
-public sealed class Blocked : AccountScreen
+public sealed class Blocked : MenuPanel
 {
     readonly Label message;
 
-    public Blocked() : base(MainMenuUIPanelState.BlockedPlayer)
+    public Blocked()
     {
         var popup = Add(new Popup("Window", "_Account blocked"));
         popup.Body.Add(new Image("Picture") { Picture = "banned", Place = Place.At(0, 0, 480, 336) });
@@ -17,19 +17,18 @@ public sealed class Blocked : AccountScreen
         popup.Body.Add(new ButtonRow(btnTerms, btnContact));
         btnTerms.Clicked.Add(this, PrivacyNotice.OnClickPrivacyPolicy);
         btnContact.Clicked.Add(this, OnClickContactUs);
-        popup.Close!.Clicked.Add(this, OnClickBack);
+        popup.Close!.Clicked.Add(this, OnBackKey);
     }
 
     protected override void OnShow()
     {
-        base.OnShow();
         message.Text = Profile.sCustomMessage != "" ? Profile.sCustomMessage : "_TextBlockedMsg";
         if (App.Settings.GetInt(Constant.blockedEventFired) != 0) return;
         Reports.FireReportPlayerConductSummary(FirebaseConstants.keyProfileBlocked);
         App.Settings.Set(Constant.blockedEventFired, 1);
     }
 
-    protected override void OnClickBack()
+    protected override void OnBackKey()
     {
         if (!IsCurrent) return;
         Reports.FireReportPlayerConductSummary(FirebaseConstants.keyProfileBlockedClose);

@@ -3,12 +3,12 @@ using Material.Icons;
 namespace Strivane.Game;
 
 /// <summary>Shows the player as others see them, and what is asked of everybody who plays online.</summary>
-public sealed class ConductSummary : AccountScreen
+public sealed class ConductSummary : MenuPanel
 {
     readonly Avatar playerProfilePic;
     readonly Label userNametext;
 
-    public ConductSummary() : base(MainMenuUIPanelState.ConductSummary)
+    public ConductSummary()
     {
         var popup = Add(new Popup("Window", "_Play fair"));
         var card = popup.Body.Add(new Well("Player", 0.62f) { Place = Place.TopWide(0, 360) });
@@ -26,17 +26,16 @@ public sealed class ConductSummary : AccountScreen
         popup.Body.Add(new ButtonRow(btnEditProfile, btnNext));
         btnEditProfile.Clicked.Add(this, () => FlashTo(MainMenuUIPanelState.GuestLoginScreen));
         btnNext.Clicked.Add(this, OnClickNext);
-        popup.Close!.Clicked.Add(this, OnClickBack);
+        popup.Close!.Clicked.Add(this, OnBackKey);
     }
 
     protected override void OnShow()
     {
-        base.OnShow();
         userNametext.Text = Profile.s_name;
         playerProfilePic.ShowOwn(256);
     }
 
-    protected override void OnClickBack() => FlashTo(MainMenuUIPanelState.MainMenuScreen);
+    protected override void OnBackKey() => FlashTo(MainMenuUIPanelState.MainMenuScreen);
 
     void OnClickNext()
     {

@@ -17,7 +17,7 @@ public sealed class PanelBan : SanctionNotice
 
     public PanelBan() : this(new QuietButton("BtnContactUs", "_Contact us") { Sign = MaterialIconKind.Email }) { }
 
-    PanelBan(QuietButton contact) : base(MainMenuUIPanelState.PanelBan, " ", contact) => contact.Clicked.Add(this, OnClickContactUs);
+    PanelBan(QuietButton contact) : base(" ", contact) => contact.Clicked.Add(this, OnClickContactUs);
 
     bool IsForGood => Shown.banType == ReportBanType.PARAMENT;
 

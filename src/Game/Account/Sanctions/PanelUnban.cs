@@ -17,7 +17,7 @@ public sealed class PanelUnban : SanctionNotice
 
     public PanelUnban() : this(new QuietButton("BtnContactUs", "_Contact us") { Sign = MaterialIconKind.Email }) { }
 
-    PanelUnban(QuietButton contact) : base(MainMenuUIPanelState.PanelUnban, " ", contact) => contact.Clicked.Add(this, OnClickContactUs);
+    PanelUnban(QuietButton contact) : base(" ", contact) => contact.Clicked.Add(this, OnClickContactUs);
 
     protected override int Acknowledgement => 8;
 

@@ -16,7 +16,7 @@ public sealed class PanelWarning : SanctionNotice
 
     public PanelWarning() : this(new QuietButton("BtnEditProfile", "_Edit profile") { Sign = MaterialIconKind.Pencil }) { }
 
-    PanelWarning(QuietButton edit) : base(MainMenuUIPanelState.PanelWarning, "_Warning", edit)
+    PanelWarning(QuietButton edit) : base("_Warning", edit)
     {
         btnEditProfile = edit;
         edit.Clicked.Add(this, OnClickEditProfile);

@@ -6,13 +6,11 @@ namespace Strivane.Game;
 /// <summary>Tells the waiting sanctions of one kind, one after another, and hands over to the panel of the next kind.</summary>
 public abstract class SanctionNotice : AccountScreen
 {
-    readonly State state;
     readonly SanctionItem banItem;
     readonly Label message, advice;
 
-    protected SanctionNotice(State state, string title, PushButton other) : base(state)
+    protected SanctionNotice(string title, PushButton other)
     {
-        this.state = state;
         Add(Window = new Popup("Window", title, close: false));
         Window.Body.Add(banItem = new SanctionItem());
         var lines = Window.Say(" ", " ");
@@ -48,8 +46,7 @@ public abstract class SanctionNotice : AccountScreen
 
     protected override void OnShow()
     {
-        base.OnShow();
-        if (NextPanel == state) ShowRecord();
+        if (NextPanel == State) ShowRecord();
         else After(0, GoOn); // the menu is still changing to this panel
     }
 
@@ -95,7 +92,7 @@ public abstract class SanctionNotice : AccountScreen
 
     void GoOn()
     {
-        if (NextPanel == state) ShowRecord();
+        if (NextPanel == State) ShowRecord();
         else if (NextPanel is { } next) FlashTo(next);
         else
         {

@@ -26,7 +26,7 @@ public sealed partial class SettingsPanel
 
     void OnClickMusic(bool on)
     {
-        App.Settings.Set(Constant.keyMusic, on ? 1 : 0);
+        GameProperties.IsMusicOn = on;
         Sounds.SetBGMusic();
         Sounds.Play_ClickSound();
     }
@@ -39,11 +39,11 @@ public sealed partial class SettingsPanel
 
     static void OnClickVibration(bool on)
     {
-        Constant.IsVibrationOn = on;
+        GameProperties.IsVibrationOn = on;
         Sounds.Play_ClickSound();
     }
 
-    void ChatButtonAction(bool on) => App.Settings.Set(Constant.keySettingChat, on ? 1 : 0);
+    void ChatButtonAction(bool on) => GameProperties.IsChatOn = on;
 
     void OnClickFullScreen(bool on)
     {
@@ -117,7 +117,7 @@ public sealed partial class SettingsPanel
     void OnClickRateUs()
     {
         Hub.isRateViaSetting = App.Get<ItroGameController>().isRateClicked = true;
-        OnClickBack();
+        OnBackKey();
         PopupPriority.Instance?.AddPriorityState(RatePriority, PriorityPanelState.RateUs);
     }
 

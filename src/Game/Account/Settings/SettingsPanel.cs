@@ -4,7 +4,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 namespace Strivane.Game;
 
 /// <summary>The settings: the account, the switches, help, and the way to delete it all. A row is there once what it leads to is.</summary>
-public sealed partial class SettingsPanel : AccountScreen
+public sealed partial class SettingsPanel : MenuPanel
 {
     readonly ScrollView list;
     readonly Avatar picture;
@@ -15,10 +15,10 @@ public sealed partial class SettingsPanel : AccountScreen
     readonly TextButton btnDelete;
     bool offersApple;
 
-    public SettingsPanel() : base(State.SettingsPanel)
+    public SettingsPanel()
     {
         var page = Add(new Page(tabs: true));
-        page.Put(new Header("_Settings", purse: true)).Back!.Clicked.Add(this, OnClickBack);
+        page.Put(new Header("_Settings", purse: true));
         var rows = new Column("Content") { Gap = 24, Padding = 20, Least = 560, Most = 3, InTurn = true };
         page.Put(list = new ScrollView("List", content: rows) { Fades = true, Place = Place.Fill(0, 148, 0, TabBar.Room) },
             Place.Fill(0, Page.Head - rows.Padding, 0, 0));
@@ -103,11 +103,10 @@ public sealed partial class SettingsPanel : AccountScreen
 
     protected override void OnShow()
     {
-        base.OnShow();
-        music.Switch.Set(App.Settings.GetInt(Constant.keyMusic) == 1, quietly: true);
-        sound.Switch.Set(GameConstants.pIsSoundOn, quietly: true);
-        vibration.Switch.Set(Constant.IsVibrationOn, quietly: true);
-        chat.Switch.Set(App.Settings.GetInt(Constant.keySettingChat, 1) != 0, quietly: true);
+        music.Switch.Set(GameProperties.IsMusicOn, quietly: true);
+        sound.Switch.Set(GameProperties.IsSoundOn, quietly: true);
+        vibration.Switch.Set(GameProperties.IsVibrationOn, quietly: true);
+        chat.Switch.Set(GameProperties.IsChatOn, quietly: true);
         privacyOptions.Active = AdController.instance.canShowPrivacyOptionsBtn;
         version.Text = LocalizationManager.Instance.GetTerm("_Version {0}", NetworkConstant.GetAppVersion());
         OfferVibration();
@@ -118,7 +117,7 @@ public sealed partial class SettingsPanel : AccountScreen
         if (Navigator.onlinepreviousState == State.MainMenuScreen) list.Offset = 0;
     }
 
-    protected override void OnClickBack() => FlashTo(State.MainMenuScreen);
+    protected override void OnBackKey() => FlashTo(State.MainMenuScreen);
 
     void SetPlayerData()
     {

@@ -16,7 +16,7 @@ public sealed class SelectLoginScreen : AccountScreen
     readonly AutoLogout panelAutoLogout;
     bool loggedInBefore;
 
-    public SelectLoginScreen() : base(State.SelectLoginScreen)
+    public SelectLoginScreen()
     {
         var page = Add(new Page { Narrow = Place.Fill(), Widest = 2200 });
         var lights = page.Put(new Node("Lights") { Place = Place.Fill(0, 0, 0, SheetHeight) }, Place.Fill());
@@ -75,7 +75,6 @@ public sealed class SelectLoginScreen : AccountScreen
 
     protected override void OnShow()
     {
-        base.OnShow();
         Hub.isGameRunning = true;
         guestConfirmPopup.Active = false;
         loggedInBefore = App.Settings.GetInt(HadLoggedInBefore) != 0;

@@ -115,7 +115,7 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
     {
         SetPopupData();
         Every(GachaUtils.CHEST_UPDATE_INTERVAL, SetPopupData);
-        Service.Events.ChestSlotsUpdateEventHandler.Add(this, SetPopupData);
+        Service.Events.ChestSlotsUpdateEventHandler.AddWhileShown(this, SetPopupData);
         Sound_handler.Instance.Play_GachaChestPopupOpenSound();
         Service.IsFtueSlotSelected = IsFirst;
         BannerAdsController.onDidBannerShow(BannerScreen.BANNER_CHEST, true);
@@ -127,7 +127,6 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
     protected override void OnHide()
     {
         CancelAll();
-        App.Find<GachaService>()?.Events.ChestSlotsUpdateEventHandler.Remove(SetPopupData);
         BannerAdsController.onDidBannerShow(BannerScreen.BANNER_CHEST, false);
     }
 

@@ -70,23 +70,16 @@ public sealed partial class CellEquipment : Button
         if (listens || !Visible) return;
         listens = true;
         var socket = SocketEquipment.Instance;
-        socket.InventoryChanged.Add(this, Refresh);
-        socket.delegateEquipmentPurchased.Add(this, OnItemPurchased);
-        socket.delegateEquipmentSelected.Add(this, OnItemEquiped);
-        GachaService.Instance.Events.EquipmentDataUpdateEvent.Add(this, OnItemDataUpdated);
+        socket.InventoryChanged.AddWhileShown(this, Refresh);
+        socket.delegateEquipmentPurchased.AddWhileShown(this, OnItemPurchased);
+        socket.delegateEquipmentSelected.AddWhileShown(this, OnItemEquiped);
+        GachaService.Instance.Events.EquipmentDataUpdateEvent.AddWhileShown(this, OnItemDataUpdated);
     }
 
     public void DetachedCardData()
     {
         levelProgress.StopFilling();
         btnUpgrade.Forget();
-        if (!listens) return;
-        listens = false;
-        var socket = App.Find<SocketEquipment>();
-        socket?.InventoryChanged.Remove(Refresh);
-        socket?.delegateEquipmentPurchased.Remove(OnItemPurchased);
-        socket?.delegateEquipmentSelected.Remove(OnItemEquiped);
-        App.Find<GachaService>()?.Events.EquipmentDataUpdateEvent.Remove(OnItemDataUpdated);
     }
 
     /// <summary>Shows another item at once.</summary>
@@ -104,6 +97,7 @@ public sealed partial class CellEquipment : Button
     protected override void OnHide()
     {
         isNew = false;
+        listens = false;
         DetachedCardData();
     }
 

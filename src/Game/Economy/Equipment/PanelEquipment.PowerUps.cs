@@ -9,7 +9,6 @@ public sealed partial class PanelEquipment
     MainMenuPowerupInfo? powerupInfo;
 
     static bool HasPowerUps => Hub.powerUpManager.Catalogue.version >= 1;
-    static IntroSceneCanvas Canvas => App.Current.Get<IntroSceneCanvas>();
 
     public void ShowPowerupInfo() => (powerupInfo ??= Canvas.AddAbove(new MainMenuPowerupInfo())).Active = true;
 

@@ -5,7 +5,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 namespace Strivane.Game;
 
 /// <summary>The equipment screen: a tab for each kind of item, and one for the power-ups. A tapped striker comes on the stage.</summary>
-public sealed partial class PanelEquipment : Node
+public sealed partial class PanelEquipment : MenuPanel
 {
     const float Top = 284, BelowStage = Top + CellEquipment.StageHeight + 30, BelowSwitch = Top + 110, SnapDelay = 0.1f;
 
@@ -65,10 +65,6 @@ public sealed partial class PanelEquipment : Node
     public static PanelEquipment? Current =>
         LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == State.PanelEquipment ? Instance : null;
 
-    static GameManager Hub => GameManager.Instance;
-    static FirebaseManager Reports => Hub.firebaseManager;
-    static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
-
     public static void Open(EquipmentTab tab)
     {
         var panel = Instance;
@@ -116,7 +112,6 @@ public sealed partial class PanelEquipment : Node
     {
         StartSortingCells();
         ShowBadges();
-        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
         OnClickHeaderTab(CurrentEquipmentTab);
         if (tabShown == null) ShowTab(STRIKER);
         CurrentEquipmentTab = STRIKER;
@@ -126,7 +121,6 @@ public sealed partial class PanelEquipment : Node
     protected override void OnHide()
     {
         tabCurrent = tabShown = null;
-        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
         foreach (var window in windows.Values) window.Active = false;
         ClosePopups();
     }
@@ -260,9 +254,9 @@ public sealed partial class PanelEquipment : Node
     }
 
     // Popups and loaders lie above the screen, and get the key before it.
-    void OnClickBack()
+    protected override void OnBackKey()
     {
-        if (Current != this || video.IsRunning || ViewManager.GetEnabledView() != null) return;
+        if (video.IsRunning || ViewManager.GetEnabledView() != null) return;
         Sound_handler.Instance.Play_ClickSound();
         Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: false, argFlash: true);
     }

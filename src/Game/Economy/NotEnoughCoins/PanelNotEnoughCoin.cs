@@ -3,7 +3,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 namespace Strivane.Game;
 
 /// <summary>Tells how many coins or how much cash is missing, and offers the way to the store.</summary>
-public sealed class PanelNotEnoughCoin : Node
+public sealed class PanelNotEnoughCoin : MenuPanel
 {
     readonly MissingMoney missing;
 
@@ -14,24 +14,15 @@ public sealed class PanelNotEnoughCoin : Node
         var popup = Add(new Popup("Panel", "_NOT ENOUGH COIN", Popup.Question));
         missing = new MissingMoney(popup);
         popup.Body.Add(new ButtonRow(btnBack, btnStore));
-        foreach (var button in (Button[])[popup.Close!, btnBack]) button.Clicked.Add(this, OnClickBack);
+        foreach (var button in (Button[])[popup.Close!, btnBack]) button.Clicked.Add(this, OnBackKey);
         btnStore.Clicked.Add(this, OnClickStore);
     }
-
-    static GameManager Hub => GameManager.Instance;
-    static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
 
     protected override void OnShow()
     {
         missing.Show();
-        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
+        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, null);
     }
-
-    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
-
-    void OnLoad() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
-
-    void OnClickBack() => Navigator.GoBackFrom(State.PanelNotEnoughCoin);
 
     void OnClickStore()
     {

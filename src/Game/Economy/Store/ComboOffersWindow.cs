@@ -14,18 +14,12 @@ public sealed class ComboOffersWindow : Node
 
     protected override void OnShow()
     {
-        SocketStarterPack.Instance.OnStarterPackPurchased.Add(this, StarterPackPurchased);
-        SessionManager.Instance.onIapSuccessful.Add(this, SetPanelData);
+        SocketStarterPack.Instance.OnStarterPackPurchased.AddWhileShown(this, StarterPackPurchased);
+        SessionManager.Instance.onIapSuccessful.AddWhileShown(this, SetPanelData);
         SetPanelData();
         mOffers.Offset = 0;
         App.Settings.Set(Constant.LimitedTimeOfferShown, 1);
         ItroGameController.GetInstance()?.uiMainMenuFooter.SetStoreBadge();
-    }
-
-    protected override void OnHide()
-    {
-        App.Find<SocketStarterPack>()?.OnStarterPackPurchased.Remove(StarterPackPurchased);
-        App.Find<SessionManager>()?.onIapSuccessful.Remove(SetPanelData);
     }
 
     void SetPanelData()

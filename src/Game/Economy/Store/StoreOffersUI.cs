@@ -43,16 +43,8 @@ public sealed class StoreOffersUI : Node
 
     protected override void OnShow()
     {
-        SessionManager.Instance.onEveryDayOfferPurchaseSuccessful.Add(this, RefreshUI);
-        SessionManager.Instance.delagateOnIAPPurchased.Add(this, OnIapSuccess);
-    }
-
-    protected override void OnHide()
-    {
-        var session = App.Find<SessionManager>();
-        if (session == null) return;
-        session.onEveryDayOfferPurchaseSuccessful.Remove(RefreshUI);
-        session.delagateOnIAPPurchased.Remove(OnIapSuccess);
+        SessionManager.Instance.onEveryDayOfferPurchaseSuccessful.AddWhileShown(this, RefreshUI);
+        SessionManager.Instance.delagateOnIAPPurchased.AddWhileShown(this, OnIapSuccess);
     }
 
     protected override void OnFrame(float time)

@@ -3,7 +3,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 namespace Strivane.Game;
 
 /// <summary>The store: coins, cash, offers and chests, each on its tab, below the carousel of timed offers.</summary>
-public sealed class StoreUI : Node
+public sealed class StoreUI : MenuPanel
 {
     const float Top = 264, WideTop = 252, InternetCheckSeconds = 4;
 
@@ -60,7 +60,6 @@ public sealed class StoreUI : Node
 
     public StoreTab ShownTab => current;
 
-    static GameManager Hub => GameManager.Instance;
     static SessionManager Session => SessionManager.Instance;
 
     static bool HasFetchedAll => IPurchaseService.Instance.IsReady && Hub.isFetchedStarterPack && Hub.isFetchedEquipment;
@@ -96,10 +95,9 @@ public sealed class StoreUI : Node
     protected override void OnShow()
     {
         IPurchaseService.Instance.Initialize();
-        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
-        Session.onLimitedTimeOfferPurchaseSuccessful.Add(this, LimitedTimeOfferPurchased);
-        Session.onIapSuccessful.Add(this, HandleIapSuccess);
-        Session.delagateOnIAPPurchased.Add(this, OnGrant);
+        Session.onLimitedTimeOfferPurchaseSuccessful.AddWhileShown(this, LimitedTimeOfferPurchased);
+        Session.onIapSuccessful.AddWhileShown(this, HandleIapSuccess);
+        Session.delagateOnIAPPurchased.AddWhileShown(this, OnGrant);
         Session.RequestMenuAds();
         CheckForHeaderBtns();
         SetupStoreOffers();
@@ -110,12 +108,6 @@ public sealed class StoreUI : Node
     {
         current = StoreTab.None;
         mComboOfferWindow.Active = false;
-        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
-        var session = App.Find<SessionManager>();
-        if (session == null) return;
-        session.onLimitedTimeOfferPurchaseSuccessful.Remove(LimitedTimeOfferPurchased);
-        session.onIapSuccessful.Remove(HandleIapSuccess);
-        session.delagateOnIAPPurchased.Remove(OnGrant);
     }
 
     static int SegmentOf(StoreTab tab) => Array.FindIndex(tabs, row => row.Tab == tab);
@@ -213,10 +205,10 @@ public sealed class StoreUI : Node
     void LimitedTimeOfferPurchased()
     {
         PopupPriority.Offer(0, PriorityPanelState.LimitedTimeOfferPurchaseSuccessful, PopupAnimationType.Flash);
-        OnClickBack();
+        OnBackKey();
     }
 
-    void OnClickBack()
+    protected override void OnBackKey()
     {
         if (App.Input.Fingers > 1 || PopupPriority.Instance!._IapLoadingScreen.IsScreenOpen()) return;
         IntroSceneCanvas.LogStoreLeft();

@@ -4,7 +4,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 namespace Strivane.Game.GOALS;
 
 /// <summary>The screen of the goals: the milestone with its chest, and a cell for each goal.</summary>
-public sealed class GoalManager : Node
+public sealed class GoalManager : MenuPanel
 {
     const float Beat = 1, WideTop = 220;
     const int MostGoals = 20;
@@ -23,7 +23,7 @@ public sealed class GoalManager : Node
     public GoalManager()
     {
         var page = Add(new Page { Widest = 2200 });
-        page.Put(new Header("_Goals", purse: true)).Back!.Clicked.Add(this, OnClickBackBtn);
+        page.Put(new Header("_Goals", purse: true));
         Add(mainMenuHeader);
         var title = page.Add(new GroupTitle("_Your goals", 498));
         page.Put(new ScrollView("List", content: goalsParentUI) { Place = Place.Fill(0, 532, 0, 16) }, Place.Fill(0, WideTop - 12, 0, 0));
@@ -46,8 +46,6 @@ public sealed class GoalManager : Node
 
     static GoalService Service => GoalService.Instance;
     static GoalEvents Events => Service.GoalEvents;
-    static GameManager Hub => GameManager.Instance;
-    static FirebaseManager Reports => Hub.firebaseManager;
     ReplaceGoalUIPopup replaceGoalUIPopup => field ??= Add(new ReplaceGoalUIPopup());
     GoalsInfo goalInfo => field ??= Add(new GoalsInfo());
 
@@ -94,35 +92,26 @@ public sealed class GoalManager : Node
     }
 #endif
 
+    protected override void OnBackKey() => OnClickBackBtn();
+
     // The answer may come while another screen is shown.
     protected override void OnWake() => Events.onGoalMilestoneCollect.Add(this, GoalMilestoneCollect);
 
     protected override void OnShow()
     {
         isEscEventRegister = true;
-        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBackBtn);
-        MySocketManager.Instance.ConnectionChanged.Add(this, AskAgain);
-        Events.onGetUserAllGoals.Add(this, OnGetUserAllGoals);
-        Events.onGoalsCollect.Add(this, OnGoalsCollect);
-        Events.onReplaceGoals.Add(this, ReplaceGoals);
-        Events.onGoalWatchAds.Add(this, GoalWatchAds);
-        Events.onEnableEscapeOption.Add(this, OnEnableEscapeOption);
+        MySocketManager.Instance.ConnectionChanged.AddWhileShown(this, AskAgain);
+        Events.onGetUserAllGoals.AddWhileShown(this, OnGetUserAllGoals);
+        Events.onGoalsCollect.AddWhileShown(this, OnGoalsCollect);
+        Events.onReplaceGoals.AddWhileShown(this, ReplaceGoals);
+        Events.onGoalWatchAds.AddWhileShown(this, GoalWatchAds);
+        Events.onEnableEscapeOption.AddWhileShown(this, OnEnableEscapeOption);
         foreach (var cell in goalCell) cell.ShowLoading(true);
         Service.GoalAPI.GetUserGoals();
     }
 
     protected override void OnHide()
     {
-        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBackBtn);
-        App.Find<MySocketManager>()?.ConnectionChanged.Remove(AskAgain);
-        if (App.Find<GoalService>()?.GoalEvents is { } events)
-        {
-            events.onGetUserAllGoals.Remove(OnGetUserAllGoals);
-            events.onGoalsCollect.Remove(OnGoalsCollect);
-            events.onReplaceGoals.Remove(ReplaceGoals);
-            events.onGoalWatchAds.Remove(GoalWatchAds);
-            events.onEnableEscapeOption.Remove(OnEnableEscapeOption);
-        }
         invisibleLoading.Active = false;
         foreach (var dialog in Children.OfType<Dialog>()) dialog.Active = false;
     }

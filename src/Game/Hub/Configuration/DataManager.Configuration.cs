@@ -25,5 +25,5 @@ public partial class DataManager
 
     AppJSONData LoadConfiguration() => Kept<AppJSONData>(Constant.appJSONData, ConfigurationTable);
 
-    void KeepDefaultAiLevel() => App.Settings.Set(Constant.prefasUserAILevelSelection, appJSONData.ai_settings.defaultAiLevel);
+    void KeepDefaultAiLevel() => GameProperties.ComputerLevel = appJSONData.ai_settings.defaultAiLevel;
 }

@@ -15,12 +15,10 @@ public abstract class ModeScreen : LobbyScreen
     readonly Node tiles;
     Node? foot;
 
-    protected ModeScreen(State state, string title) : base(state)
+    protected ModeScreen(State state, string title)
     {
         Add(page = new Page(tabs: PanelRules.WithFooter.Contains(state), "ImgBackground") { Widest = 2200 });
-        var closeBtn = page.Put(header = new Header(title, purse: PanelRules.WithHeader.Contains(state))).Back!;
-        closeBtn.Name = "btn_Back";
-        closeBtn.Clicked.Add(this, OnCloseButtonClick);
+        page.Put(header = new Header(title, purse: PanelRules.WithHeader.Contains(state))).Back!.Name = "btn_Back";
         tiles = page.Put(new Node("ModeSelectionPanel") { Place = Place.Fill(40, Top, 40, TabBar.Room + FootHeight + 2 * Gap + 22) },
             Page.Cell(0, 1, bottom: Page.Margin + FootHeight + Page.Gap));
         page.Turned.Add(this, Arrange);

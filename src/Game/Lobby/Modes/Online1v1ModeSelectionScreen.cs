@@ -15,16 +15,8 @@ public sealed class Online1v1ModeSelectionScreen : ModeScreen
         base.OnShow();
         App.Settings.Set(Constant.prefasBadgeTeamUp, 1);
         SetUI();
-        VipTimerHandler.Instance.onStateChange.Add(this, OnStateChange);
-        VipTimerHandler.Instance.onTickUpdate.Add(this, OnTimerTick);
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        var timer = App.Find<VipTimerHandler>();
-        timer?.onStateChange.Remove(OnStateChange);
-        timer?.onTickUpdate.Remove(OnTimerTick);
+        VipTimerHandler.Instance.onStateChange.AddWhileShown(this, OnStateChange);
+        VipTimerHandler.Instance.onTickUpdate.AddWhileShown(this, OnTimerTick);
     }
 
     static void OnClickOneVsOneButton() => Canvas.OnClick1v1();

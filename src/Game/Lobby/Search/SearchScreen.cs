@@ -19,9 +19,10 @@ public abstract class SearchScreen : LobbyScreen
 
     protected readonly SerchingPlayer holder;
 
-    protected SearchScreen(string name, SerchingPlayer holder) : base(State.SearchingPlayerPannel)
+    protected SearchScreen(string name, SerchingPlayer holder)
     {
         Name = name;
+        State = State.SearchingPlayerPannel;
         this.holder = holder;
     }
 
@@ -40,11 +41,7 @@ public abstract class SearchScreen : LobbyScreen
         base.OnShow();
     }
 
-    protected override void OnHide()
-    {
-        base.OnHide();
-        App.Find<Sound_handler>()?.stopSearchingSpin();
-    }
+    protected override void OnHide() => App.Find<Sound_handler>()?.stopSearchingSpin();
 
     protected abstract void Leave(State to);
 

@@ -110,12 +110,12 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
         App.Input.MultiTouch = false;
         PVPNotificationHandler.instance.OnClose();
         base.OnShow();
-        CoinAnimator.Instance.Landed.Add(this, ShowFullBox);
+        CoinAnimator.Instance.Landed.AddWhileShown(this, ShowFullBox);
         Canvas.ShowLounge(Kind.IsVip);
         OnActive();
         if (Kind.IsByCode) expiry = Run(ExitOnExpiredRoomCode());
         else StartTimer();
-        App.Get<ItroGameController>().delegateOnGameJoined.Add(this, SetOpponentProfile);
+        App.Get<ItroGameController>().delegateOnGameJoined.AddWhileShown(this, SetOpponentProfile);
         // A friend's table may be there before this screen is.
         if (SocketJoinGame.Instance.IsStarting) OnPlayerFound();
         if (Kind.IsByCode && IsRoomFull) SetOpponentProfile();
@@ -124,11 +124,9 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
     protected override void OnHide()
     {
         base.OnHide();
-        App.Find<CoinAnimator>()?.Landed.Remove(ShowFullBox);
         App.Input.MultiTouch = true;
         ResetTime();
         IntroSceneCanvas.GetInstance()?.ShowLounge(false);
-        ItroGameController.GetInstance()?.delegateOnGameJoined.Remove(SetOpponentProfile);
     }
 
     void OnActive()

@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
-/// <summary>The panel of every search: it shows the view for two seats or for four.</summary>
-public sealed class SerchingPlayer : Node
+/// <summary>The panel of every search: it shows the view for two seats or for four, which takes the back key.</summary>
+public sealed class SerchingPlayer : MenuPanel
 {
     /// <summary>Polls that have no answer yet; also 2 when the request for a seat couldn't leave.</summary>
     public int waitForResponseCnt;

@@ -25,7 +25,7 @@ public sealed class SoundSwitches : Node
 
     void OnDefaultSetting()
     {
-        var music = App.Settings.GetInt(Constant.keyMusic) == 1;
+        var music = GameProperties.IsMusicOn;
         var sound = GameConstants.pIsSoundOn;
         btnMusicOn.Active = music;
         btnMusicOff.Active = !music;
@@ -33,8 +33,8 @@ public sealed class SoundSwitches : Node
         btnSoundOff.Active = !sound;
     }
 
-    void OnclickMusicOn() => SwitchMusic(0);
-    void OnclickMusicOff() => SwitchMusic(1);
+    void OnclickMusicOn() => SwitchMusic(on: false);
+    void OnclickMusicOff() => SwitchMusic(on: true);
     void OnclickSoundOn() => Sound_handler.Instance.SwitchSound(on: false);
 
     void OnclickSoundOff()
@@ -44,9 +44,9 @@ public sealed class SoundSwitches : Node
         Unmuted.Raise();
     }
 
-    void SwitchMusic(int on)
+    void SwitchMusic(bool on)
     {
-        App.Settings.Set(Constant.keyMusic, on);
+        GameProperties.IsMusicOn = on;
         Sound_handler.Instance.SetBGMusic();
     }
 

@@ -73,11 +73,9 @@ public sealed class CreateProfile(NewLobby lobbyReference) : Carousel("CarouselS
     protected override void OnShow()
     {
         var popups = App.Get<PopupPriority>();
-        popups.onGetCurrentPopup.Add(this, OnGetCurrentPopup);
+        popups.onGetCurrentPopup.AddWhileShown(this, OnGetCurrentPopup);
         IsPopupOn = popups.CheckAnyActiveScreen();
     }
-
-    protected override void OnHide() => PopupPriority.Instance?.onGetCurrentPopup.Remove(OnGetCurrentPopup);
 
     protected override void OnFrame(float time)
     {

@@ -25,7 +25,7 @@ public sealed partial class NewLobby : LobbyScreen
     readonly List<NewLobbyScrollObj> scrollObjects = [];
     PlayerNotFound? playerNotFound;
 
-    public NewLobby() : base(State.NewLobby)
+    public NewLobby()
     {
         page = Add(new Spread());
         page.Put(header = new Header("", purse: true));
@@ -54,7 +54,6 @@ public sealed partial class NewLobby : LobbyScreen
 
         page.Turned.Add(this, ShapeStrip);
         createProfileRef.Turned.Add(this, PageCountCallback);
-        header.Back!.Clicked.Add(this, OnBackClicked);
         gameTypes[0].Clicked.Add(this, onClickBW);
         gameTypes[1].Clicked.Add(this, onClickFreestyle);
         btnTypeInfo.Clicked.Add(this, OnClickTypeInfo);
@@ -139,14 +138,12 @@ public sealed partial class NewLobby : LobbyScreen
 
     protected override void OnLoad()
     {
-        base.OnLoad();
         isCanGoPrivateRoomCode = true;
         isPleading = false;
     }
 
     protected override void OnHide()
     {
-        base.OnHide();
         opening++;
         permissionPanel.Active = false;
         IntroSceneCanvas.GetInstance()?.ShowLounge(false);

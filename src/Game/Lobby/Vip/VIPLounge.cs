@@ -39,8 +39,8 @@ public sealed class VIPLounge : PriorityPanel
     protected override void OnShow()
     {
         var timer = VipTimerHandler.Instance;
-        timer.onStateChange.Add(this, OnStateChange);
-        timer.onTickUpdate.Add(this, OnTimerTick);
+        timer.onStateChange.AddWhileShown(this, OnStateChange);
+        timer.onTickUpdate.AddWhileShown(this, OnTimerTick);
         Say("COMING", "SOON", clock: false);
         SetTextValues();
         OnTimerTick(timer.GetRemainingTime());
@@ -49,8 +49,6 @@ public sealed class VIPLounge : PriorityPanel
     protected override void OnHide()
     {
         var timer = App.Find<VipTimerHandler>();
-        timer?.onStateChange.Remove(OnStateChange);
-        timer?.onTickUpdate.Remove(OnTimerTick);
     }
 
     void SetTextValues()

@@ -22,8 +22,7 @@ public class InGameUIHandler() : Node("InGameUIHandler")
         }
     }
 
-    protected override void OnShow() => App.Get<BackKey>().Screens.Add(this, onBackKey.Raise);
-    protected override void OnHide() => App.Find<BackKey>()?.Screens.Remove(onBackKey.Raise);
+    protected override void OnShow() => App.Get<BackKey>().Screens.AddWhileShown(this, onBackKey.Raise);
 
     public void RegisterScreen(Screens screen, Node node)
     {

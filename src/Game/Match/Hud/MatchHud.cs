@@ -120,7 +120,7 @@ public abstract class MatchHud : Node
         popUpBox = Table.Top.Add(new Popover("PopUpBox", SettingsButton));
         popUpBox.Closed.Add(this, () => popUpBox = null);
         Board.Aim.Locks.While(popUpBox);
-        AddSwitch("Music", "_Music", MaterialIconKind.MusicNote, App.Settings.GetInt(Constant.keyMusic) == 1, SwitchMusic);
+        AddSwitch("Music", "_Music", MaterialIconKind.MusicNote, GameProperties.IsMusicOn, SwitchMusic);
         AddSwitch("Sounds", "_Sounds", MaterialIconKind.VolumeHigh, GameConstants.pIsSoundOn, static on => GameConstants.pIsSoundOn = on);
         AddSettings(popUpBox.Rows);
         popUpBox.Rows.Add(new Node("Gap") { Place = Place.At(0, 0, 0, 24) });
@@ -162,7 +162,7 @@ public abstract class MatchHud : Node
     void AddSwitch(string name, string text, Sign sign, bool on, Action<bool> set) =>
         popUpBox!.Rows.Add(new SwitchRow(name, sign, text, on) { Place = Place.TopWide(0, 108) }).Switch.Changed.Add(this, set);
 
-    void SwitchMusic(bool on) => App.Settings.Set(Constant.keyMusic, on ? 1 : 0);
+    void SwitchMusic(bool on) => GameProperties.IsMusicOn = on;
 
     /// <summary>In the column a message may cover the slider. It goes as soon as a player moves the striker.</summary>
     void OnPlacing(float value, int phase)

@@ -65,18 +65,12 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
         events = scene.Events;
         rematchTimer = Window;
         IsCounting = false;
-        events.PlayAgain.onReceived.Add(this, OnReceivedPlayAgain);
-        events.JoinGame.onReceived.Add(this, OnReceivedJoinGame);
-        events.Disconnected.onReceived.Add(this, OnDisconnected);
+        events.PlayAgain.onReceived.AddWhileShown(this, OnReceivedPlayAgain);
+        events.JoinGame.onReceived.AddWhileShown(this, OnReceivedJoinGame);
+        events.Disconnected.onReceived.AddWhileShown(this, OnDisconnected);
     }
 
-    protected override void OnHide()
-    {
-        Cancel(Fail);
-        events.PlayAgain.onReceived.Remove(OnReceivedPlayAgain);
-        events.JoinGame.onReceived.Remove(OnReceivedJoinGame);
-        events.Disconnected.onReceived.Remove(OnDisconnected);
-    }
+    protected override void OnHide() => Cancel(Fail);
 
     protected override void OnFrame(float time)
     {

@@ -10,10 +10,8 @@ public sealed class ResultLines(OnlineScene scene, params ResultTile[] tiles) : 
     protected override void OnShow()
     {
         eventChatMsg = scene.Events.ChatMsg;
-        eventChatMsg.onReceived.Add(this, OnReceivedChatMsg);
+        eventChatMsg.onReceived.AddWhileShown(this, OnReceivedChatMsg);
     }
-
-    protected override void OnHide() => eventChatMsg.onReceived.Remove(OnReceivedChatMsg);
 
     void OnReceivedChatMsg()
     {

@@ -22,7 +22,7 @@ public abstract class PowerUpInfoScreen : Node
 
     protected override void OnShow()
     {
-        scene.pScreenController.onBackKey.Add(this, OnClickBack);
+        scene.pScreenController.onBackKey.AddWhileShown(this, OnClickBack);
         window.PopIn(0.3f);
     }
 
@@ -30,6 +30,4 @@ public abstract class PowerUpInfoScreen : Node
     {
         if (scene.isGameOver) OnClickBack();
     }
-
-    protected override void OnHide() => scene.pScreenController.onBackKey.Remove(OnClickBack);
 }

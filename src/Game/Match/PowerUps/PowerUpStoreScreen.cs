@@ -52,16 +52,9 @@ public abstract class PowerUpStoreScreen : Node
         bg.FadeTo(1, 0.25f);
         txtCoins.Amount = PowerUpManager.Profile.coins;
         txtCash.Amount = Hub.dataManager.GetCash();
-        mainState.pScreenController.onBackKey.Add(this, OnClickBack);
-        Hub.powerUpManager.OnPowerupsValueChanged.Add(this, SetUIOnActive);
-        Hub.onPreviewPowerUp.Add(this, panelPowerUpPreview.PreviewPowerUp);
-    }
-
-    protected override void OnHide()
-    {
-        mainState.pScreenController.onBackKey.Remove(OnClickBack);
-        App.Find<PowerUpManager>()?.OnPowerupsValueChanged.Remove(SetUIOnActive);
-        App.Find<GameManager>()?.onPreviewPowerUp.Remove(panelPowerUpPreview.PreviewPowerUp);
+        mainState.pScreenController.onBackKey.AddWhileShown(this, OnClickBack);
+        Hub.powerUpManager.OnPowerupsValueChanged.AddWhileShown(this, SetUIOnActive);
+        Hub.onPreviewPowerUp.AddWhileShown(this, panelPowerUpPreview.PreviewPowerUp);
     }
 
     void SetUIOnActive()

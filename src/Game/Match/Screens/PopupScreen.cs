@@ -30,13 +30,11 @@ public abstract class PopupScreen : Node
 
     protected override void OnShow()
     {
-        Scene.pScreenController.onBackKey.Add(this, OnBackKey);
+        Scene.pScreenController.onBackKey.AddWhileShown(this, OnBackKey);
         dim.FadeTo(0, 0);
         window.Active = false;
         Run(Appear());
     }
-
-    protected override void OnHide() => Scene.pScreenController.onBackKey.Remove(OnBackKey);
 
     IEnumerable<Wait> Appear()
     {

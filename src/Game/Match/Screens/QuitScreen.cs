@@ -45,7 +45,7 @@ public abstract class QuitScreen : QuitView
 
     protected override void OnShow()
     {
-        scene.pScreenController.onBackKey.Add(this, OnClickCancel);
+        scene.pScreenController.onBackKey.AddWhileShown(this, OnClickCancel);
         SoundRow.Switch.Set(GameConstants.pIsSoundOn, quietly: true);
         if (AdvertKey is { } key && Advert.Fill()) GameManager.Instance.firebaseManager.FireBannerAdsOld(key);
         Appear(ZoomTime);
@@ -59,7 +59,6 @@ public abstract class QuitScreen : QuitView
 
     protected override void OnHide()
     {
-        scene.pScreenController.onBackKey.Remove(OnClickCancel);
         scene.WayOut.ClosesWindow = false;
         Advert.Clear();
     }

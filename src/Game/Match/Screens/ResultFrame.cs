@@ -20,15 +20,8 @@ public abstract class ResultFrame(MatchScene scene, string panel, float height) 
     {
         scene.LoadAsyncScene();
         scene.pScreenController.onBackKey.Clear();
-        scene.pScreenController.onBackKey.Add(this, OnBackKey);
-        GameManager.Instance._DelegateOnGameOverComplete.Add(this, OnCompleteGameOver);
+        scene.pScreenController.onBackKey.AddWhileShown(this, OnBackKey);
+        GameManager.Instance._DelegateOnGameOverComplete.AddWhileShown(this, OnCompleteGameOver);
         base.OnShow();
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        scene.pScreenController.onBackKey.Remove(OnBackKey);
-        GameManager.Instance?._DelegateOnGameOverComplete.Remove(OnCompleteGameOver);
     }
 }

@@ -88,14 +88,8 @@ public abstract class ResultTile : Node
 
     protected override void OnShow()
     {
-        SocketAddBuddy.Instance.OnAddRequestedPlayers.Add(this, CheckForAddBuddy);
-        SocketAddBuddy.Instance.onAddRequestedPlayersGameOver.Add(this, AddRequestedPlayers);
-    }
-
-    protected override void OnHide()
-    {
-        App.Find<SocketAddBuddy>()?.OnAddRequestedPlayers.Remove(CheckForAddBuddy);
-        App.Find<SocketAddBuddy>()?.onAddRequestedPlayersGameOver.Remove(AddRequestedPlayers);
+        SocketAddBuddy.Instance.OnAddRequestedPlayers.AddWhileShown(this, CheckForAddBuddy);
+        SocketAddBuddy.Instance.onAddRequestedPlayersGameOver.AddWhileShown(this, AddRequestedPlayers);
     }
 
     protected override void OnFrame(float time) => playAgainMsg?.Active = chatMsgGO is not { Alive: true };

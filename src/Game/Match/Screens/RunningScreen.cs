@@ -15,15 +15,11 @@ public abstract class RunningScreen : Node
 
     protected override void OnShow()
     {
-        scene.pScreenController.onBackKey.Add(this, OnBackKey);
+        scene.pScreenController.onBackKey.AddWhileShown(this, OnBackKey);
         scene.Board.Aim.Locks.Release(this);
     }
 
-    protected override void OnHide()
-    {
-        scene.pScreenController.onBackKey.Remove(OnBackKey);
-        scene.Board.Aim.Locks.Hold(this);
-    }
+    protected override void OnHide() => scene.Board.Aim.Locks.Hold(this);
 
     protected virtual void OnBackWithoutPull() => scene.ShowQuitGameScreen();
 

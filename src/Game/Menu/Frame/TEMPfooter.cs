@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>Stands in for a tab of the footer that has nothing to show yet.</summary>
-public sealed class TEMPfooter : Node
+public sealed class TEMPfooter : MenuPanel
 {
     public TEMPfooter()
     {
@@ -10,20 +10,12 @@ public sealed class TEMPfooter : Node
         popup.Say("_We are still building this corner.");
         var btnClose = new PrimaryButton("btnClose", "_OK");
         popup.Body.Add(new ButtonRow(btnClose));
-        btnClose.Clicked.Add(this, OnCloseClicked);
+        btnClose.Clicked.Add(this, OnBackKey);
     }
 
-    protected override void OnShow() => LoadUnloadOnlineModePannel.GetInstance()?.DisplayEntryAnimation(AnimationType.TOPENTRY, OnLoad);
+    protected override void OnShow() => LoadUnloadOnlineModePannel.GetInstance()?.DisplayEntryAnimation(AnimationType.TOPENTRY, null);
 
-    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnCloseClicked);
-
-    void OnLoad()
-    {
-        if (Visible) EscHandeler.Instance?.OnClickBackOnline.Add(this, OnCloseClicked);
-    }
-
-    void OnCloseClicked() =>
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, AnimationType.TOPENTRY);
+    protected override void OnBackKey() => Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, AnimationType.TOPENTRY);
 
     [Preview("coming-soon")]
     static Node Preview()

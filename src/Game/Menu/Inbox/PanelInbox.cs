@@ -81,14 +81,13 @@ public sealed partial class PanelInbox : PriorityPanel
     protected override void OnShow()
     {
         OnWindow(InboxTab.NEWS);
-        InboxManager.Instance.OnBadgeFlagUpdate.Add(this, SetBadge);
+        InboxManager.Instance.OnBadgeFlagUpdate.AddWhileShown(this, SetBadge);
         SetBadge();
     }
 
     protected override void OnHide()
     {
         HideWindows();
-        App.Find<InboxManager>()?.OnBadgeFlagUpdate.Remove(SetBadge);
         if (App.Find<GameManager>() != null) ItroGameController.GetInstance()?.uiMainMenuHeader.SetCoinText(0);
     }
 

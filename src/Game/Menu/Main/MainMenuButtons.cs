@@ -128,19 +128,12 @@ public sealed partial class MainMenuButtons : Page
     protected override void OnShow()
     {
         base.OnShow();
-        Hub.onModeState.Add(this, SetUI);
-        Hub.onGameConfigDataUpdated.Add(this, SetUI);
-        Hub.dataManager.OnProfileSaved.Add(this, SetUI);
+        Hub.onModeState.AddWhileShown(this, SetUI);
+        Hub.onGameConfigDataUpdated.AddWhileShown(this, SetUI);
+        Hub.dataManager.OnProfileSaved.AddWhileShown(this, SetUI);
         SetUI();
         Cancel(CheckIfAccountDeleted);
         After(1, CheckIfAccountDeleted);
-    }
-
-    protected override void OnHide()
-    {
-        Hub.onModeState.Remove(SetUI);
-        Hub.onGameConfigDataUpdated.Remove(SetUI);
-        Hub.dataManager.OnProfileSaved.Remove(SetUI);
     }
 
     void CheckIfAccountDeleted()

@@ -7,7 +7,6 @@ namespace Strivane.Game;
 public sealed partial class MainMenuScreen
 {
     static Configuration.Settings Switches => Hub.dataManager.appJSONData.settings;
-    static bool IsCurrent => Navigator._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen;
     static bool IsOnline => ThirdParty.Instance.IsInternetAvailable();
     static bool HasLogin => Profile.loginType != LoginType.None;
 
@@ -44,7 +43,7 @@ public sealed partial class MainMenuScreen
         if (HasLogin) OfflineDataHandler.Instance.SynchOfflineData();
     }
 
-    static void ReturnToSandbox()
+    void ReturnToSandbox()
     {
         var returns = Hub.ReplayingSandboxFTUE || Hub.SandboxFromComeputerMode;
         Hub.ReplayingSandboxFTUE = Hub.ReplayingSandboxFTUE && IsCurrent;
@@ -67,7 +66,7 @@ public sealed partial class MainMenuScreen
         else SocketDailyReward.Instance.GetUserStatus();
     }
 
-    static void CheckAndShowSpinWheel()
+    void CheckAndShowSpinWheel()
     {
         var queue = PopupPriority.Instance!;
         var isFree = Hub.dataManager.spinWheelTime.d.timer < 1 || Stored(Constant.prefasSpinAgainStatus) != 0;
@@ -82,7 +81,7 @@ public sealed partial class MainMenuScreen
         if (Hub.StoreData.weekendOffer.Count > 0) OfferOnce(5, Popups.PanelWeekendOffer);
     }
 
-    static void CheckForStrikerOffer()
+    void CheckForStrikerOffer()
     {
         if (!Hub.dataManager.appJSONData.strikerIAPOffer.IsOfferActive() || Hub.isInResumeFlow) return;
         if (IsCurrent && HasLogin && IsOnline && Needs.IsConnected) OfferOnce(101, Popups.PanelStrikerOffer);

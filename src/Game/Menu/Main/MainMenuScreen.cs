@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>The first panel of the main menu: the ways into the game, and what greets the player at each arrival.</summary>
-public sealed partial class MainMenuScreen : Node
+public sealed partial class MainMenuScreen : MenuPanel
 {
     readonly MainMenuButtons buttons;
 
@@ -9,15 +9,11 @@ public sealed partial class MainMenuScreen : Node
 
     public static MainMenuScreen? Instance => App.Current.Find<MainMenuScreen>();
 
-    static GameManager Hub => GameManager.Instance;
-    static APIPlayerProfileData Profile => Hub.dataManager.PlayerProfileData;
-    static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
-
     public void CheckForRs10Pack() => buttons.shortcuts.CheckForRs10Pack();
 
     protected override void OnShow()
     {
-        GachaService.Instance.Events.IsPopupOpen.Add(this, OnChestClosed);
+        GachaService.Instance.Events.IsPopupOpen.AddWhileShown(this, OnChestClosed);
         GameProperties.MainMenuCount++;
         if (Profile.loginType == LoginType.Facebook && !SessionManager.Instance._IsFbLoginSilently)
             FacebookHandler.GetInstance()?.FacebookLogin(null);
@@ -26,7 +22,7 @@ public sealed partial class MainMenuScreen : Node
         else Greet();
     }
 
-    protected override void OnHide() => GachaService.Instance.Events.IsPopupOpen.Remove(OnChestClosed);
+    protected override void OnBackKey() => Canvas.OnclickESc();
 
     void OnChestClosed(bool isOpen)
     {

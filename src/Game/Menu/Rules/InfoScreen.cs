@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>The rules: a page for each game and for the sandbox, and behind the games' pages those of the teams.</summary>
-public sealed class InfoScreen : Node
+public sealed class InfoScreen : MenuPanel
 {
     readonly Header header;
     readonly SegmentedSwitch tabs;
@@ -18,12 +18,9 @@ public sealed class InfoScreen : Node
         pages = Pages(column, 268, "ScrollViewBW", "ScrollViewFreeStyle", "ScrollViewSandbox");
         teamUpPages = Pages(column, 152, "TeamUpInfoB&W", "TeamUpInfoFreestyle");
         tabs.Chosen.Add(this, tab => Select((SelectedTab)tab));
-        header.Back!.Clicked.Add(this, OnBackClicked);
     }
 
     enum SelectedTab { BW, Freestyle, Sandbox }
-
-    static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
 
     public void OnBlackAndWhiteClicked() => Select(SelectedTab.BW);
     public void OnFreestyleClicked() => Select(SelectedTab.Freestyle);
@@ -39,23 +36,18 @@ public sealed class InfoScreen : Node
     public void ShowTeamUpBAndWInfoPanel(bool argIsTeamUp) => Select(SelectedTab.BW, argIsTeamUp);
     public void ShowTeamUpFreestyleInfoPanel(bool argIsTeamUp) => Select(SelectedTab.Freestyle, argIsTeamUp);
 
-    public void OnBackClicked()
+    protected override void OnBackKey()
     {
-        if (Navigator._OnlineCurrState != MainMenuUIPanelState.InfoPanel) return;
         if (isTeamUp) OnClickMoreInfo(false);
-        else Navigator.GoBackFrom(MainMenuUIPanelState.InfoPanel);
+        else base.OnBackKey();
     }
 
     protected override void OnShow()
     {
         Select(selectedTab);
         foreach (var page in pages.Concat(teamUpPages)) page.EntryCallback();
-        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
+        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, null);
     }
-
-    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnBackClicked);
-
-    void OnLoad() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnBackClicked);
 
     void Select(SelectedTab tab, bool inTeams = false)
     {

@@ -22,8 +22,8 @@ public sealed partial class IntroSceneCanvas
     public void OnSnowEffect() => snow ??= Insert(Online.Index, new Snow(falls: !GameUtility.IsLowerMemorySize()));
 
     // The buttons are named for the state that they show: "MusicOn" switches the music off.
-    public void OnclickMusicOn() => SwitchMusic(0);
-    public void OnclickMusicOff() => SwitchMusic(1);
+    public void OnclickMusicOn() => SwitchMusic(on: false);
+    public void OnclickMusicOff() => SwitchMusic(on: true);
     public void OnclickSoundOn() => Sound_handler.Instance.SwitchSound(on: false);
     public void OnclickSoundOff() => Sound_handler.Instance.SwitchSound(on: true);
 
@@ -40,9 +40,9 @@ public sealed partial class IntroSceneCanvas
         }
     }
 
-    void SwitchMusic(int on)
+    void SwitchMusic(bool on)
     {
-        App.Settings.Set(Constant.keyMusic, on);
+        GameProperties.IsMusicOn = on;
         Sound_handler.Instance.SetBGMusic();
     }
 

@@ -5,14 +5,14 @@ public sealed partial class IntroSceneCanvas : Node
 {
     const int AbovePanels = 1;
 
-    readonly IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> makers;
-    readonly Dictionary<MainMenuUIPanelState, Node> made = [];
+    readonly IReadOnlyDictionary<MainMenuUIPanelState, Func<MenuPanel>> makers;
+    readonly Dictionary<MainMenuUIPanelState, MenuPanel> made = [];
     readonly Background lounge;
 
     /// <summary>Darkens what lies behind a panel that doesn't fill the screen.</summary>
     public readonly Dim bgBlackPannel;
 
-    public IntroSceneCanvas(IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> panels) : base("Canvas")
+    public IntroSceneCanvas(IReadOnlyDictionary<MainMenuUIPanelState, Func<MenuPanel>> panels) : base("Canvas")
     {
         makers = panels;
         Add(new Background());
@@ -25,7 +25,7 @@ public sealed partial class IntroSceneCanvas : Node
     public static IntroSceneCanvas? GetInstance() => App.Current.Find<IntroSceneCanvas>();
 
     /// <summary>The panels made so far: each when it's first asked for, the others soon after the menu has shown.</summary>
-    public IReadOnlyDictionary<MainMenuUIPanelState, Node> dictUIPanels => made;
+    public IReadOnlyDictionary<MainMenuUIPanelState, MenuPanel> dictUIPanels => made;
 
     /// <summary>Explains the two kinds of game, above whichever panel asks.</summary>
     public PanelTypeInfo panelTypeInfo => field ??= AddAbove(new PanelTypeInfo());
@@ -42,10 +42,11 @@ public sealed partial class IntroSceneCanvas : Node
     static MainMenuUIPanelState Panel => Navigator._OnlineCurrState;
 
     /// <summary>The panel of a state; null if the menu has none.</summary>
-    public Node? GetPanel(MainMenuUIPanelState state)
+    public MenuPanel? GetPanel(MainMenuUIPanelState state)
     {
         if (made.TryGetValue(state, out var panel) || !makers.TryGetValue(state, out var make)) return panel;
         panel = make();
+        panel.State = state;
         panel.Name = state.ToString();
         panel.Active = false;
         return made[state] = Online.Add(panel);
@@ -76,8 +77,7 @@ public sealed partial class IntroSceneCanvas : Node
     {
         App.Input.MultiTouch = false;
         Hub.powerUpManager.InitValue();
-        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnclickESc);
-        Navigator.AllMainMenuStateChangeEvent.Add(this, OnUIStateChanged);
+        Navigator.AllMainMenuStateChangeEvent.AddWhileShown(this, OnUIStateChanged);
         if (Switches.enable_snow > 0) OnSnowEffect();
         Run(StrikerOfferTimer());
     }
@@ -86,8 +86,6 @@ public sealed partial class IntroSceneCanvas : Node
     {
         App.Input.MultiTouch = true;
         App.Find<GameManager>()?.loadChallangeList = false;
-        LoadUnloadOnlineModePannel.GetInstance()?.AllMainMenuStateChangeEvent.Remove(OnUIStateChanged);
-        EscHandeler.Instance?.OnClickBackOnline.Remove(OnclickESc);
     }
 
     protected override void OnStart()

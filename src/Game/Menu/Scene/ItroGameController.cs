@@ -13,9 +13,8 @@ public sealed partial class ItroGameController : Node
     /// <summary>The rating prompt was asked for in the settings.</summary>
     public bool isRateClicked;
 
-    public ItroGameController(IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> panels) : base("GameController")
+    public ItroGameController(IReadOnlyDictionary<MainMenuUIPanelState, Func<MenuPanel>> panels) : base("GameController")
     {
-        Add(new EscHandeler());
         Add(new LoadUnloadOnlineModePannel());
         Add(new PopupManager());
         Add(new IntroScript());

@@ -52,7 +52,7 @@ static class MenuPreviews
     static Node FreeStyle()
     {
         App.Current.Settings.Set(Constant.prefasGameTypeCOM, 1);
-        App.Current.Settings.Set(Constant.prefasUserAILevelSelection, 4);
+        GameProperties.ComputerLevel = 4;
         return Open(MainMenuUIPanelState.GameTypePannel);
     }
 

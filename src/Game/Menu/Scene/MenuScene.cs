@@ -5,7 +5,7 @@ public sealed class MenuScene : Node
 {
     public MenuScene() : this(MenuPanels.Makers) { }
 
-    public MenuScene(IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> panels) : base("IntroScene")
+    public MenuScene(IReadOnlyDictionary<MainMenuUIPanelState, Func<MenuPanel>> panels) : base("IntroScene")
     {
         Add(new ItroGameController(panels));
         Add(new GachaSystem());

@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>Asks whether to leave the game.</summary>
-public sealed class QuitPannel : Node
+public sealed class QuitPannel : MenuPanel
 {
     const float ZoomTime = 0.3f;
 
@@ -20,8 +20,8 @@ public sealed class QuitPannel : Node
         var btnNo = new PrimaryButton("cancel", "_Stay");
         popup.Body.Add(new ButtonRow(btnYes, btnNo));
         btnYes.Clicked.Add(this, OnClickYes);
-        btnNo.Clicked.Add(this, OnClickBack);
-        popup.Close!.Clicked.Add(this, OnClickBack);
+        btnNo.Clicked.Add(this, OnBackKey);
+        popup.Close!.Clicked.Add(this, OnBackKey);
     }
 
     protected override void OnShow()
@@ -30,27 +30,22 @@ public sealed class QuitPannel : Node
         picture.Active = false;
         picture.Active = !advert.Fill();
         GameManager.Instance.firebaseManager.FireMainMenuBackButton();
-        opening = window.PopIn(ZoomTime).Then(() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack));
+        opening = window.PopIn(ZoomTime);
     }
 
     protected override void OnHide()
     {
         opening?.Stop();
         advert.Clear();
-        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
     }
 
-    void OnClickBack()
+    protected override void OnBackKey()
     {
-        if (!IsOpen) return;
-        var menu = LoadUnloadOnlineModePannel.GetInstance()!;
-        menu.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
+        if (IsCurrent) Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
     }
 
     void OnClickYes()
     {
-        if (IsOpen) App.Quit();
+        if (IsCurrent) App.Quit();
     }
-
-    static bool IsOpen => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.PanelQuit;
 }

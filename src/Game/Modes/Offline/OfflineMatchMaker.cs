@@ -56,5 +56,5 @@ static class OfflineMatchMaker
     ];
 
     static AiLevel Level => (AiLevel)Math.Clamp(
-        App.Current.Settings.GetInt(Constant.prefasUserAILevelSelection, Data.appJSONData.ai_settings.defaultAiLevel), 1, 5);
+        GameProperties.ComputerLevel, 1, 5);
 }

@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>The tab of the running events: the queen chest, and the goals.</summary>
-public sealed class PanelEvent : Node
+public sealed class PanelEvent : MenuPanel
 {
     readonly QueenChest btnQueenChest;
     readonly LinkCard btnGoal;
@@ -18,8 +18,6 @@ public sealed class PanelEvent : Node
         btnGoal.Clicked.Add(this, OnClickGoal);
     }
 
-    static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
-
     public void OnClickGoal()
     {
         if (!Needs.Server()) return;
@@ -27,23 +25,16 @@ public sealed class PanelEvent : Node
         Navigator.OnlineTransitionToState(MainMenuUIPanelState.Goals, isblackBgOn: false, argFlash: true);
     }
 
-    public void OnClickBack()
-    {
-        if (Navigator._OnlineCurrState == MainMenuUIPanelState.PanelEvent)
-            Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: true);
-    }
-
     public void ShowGoalNews() => badgeGoal.Active = GoalService.Instance.IsNotify;
 
     protected override void OnShow()
     {
-        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
         ShowGoalNews();
         btnQueenChest.Fetch();
         btnQueenChest.Active = true;
     }
 
-    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
+    protected override void OnBackKey() => FlashTo(MainMenuUIPanelState.MainMenuScreen);
 
     [Preview("events")]
     static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.PanelEvent, before: static () =>

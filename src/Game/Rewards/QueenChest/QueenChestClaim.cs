@@ -31,7 +31,7 @@ public sealed class QueenChestClaim : RewardPanel
         var page = FillScreen();
         ground = Insert(page.Index, new Button("BtnTap") { Silent = true });
         ground.Clicked.Add(this, OnTapOpen);
-        page.Put(new Header("", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
+        page.Put(new Header("", purse: true));
         var scene = page.Put(new Node("ImgPanel") { Place = Place.Box(0, 0, 1080, 1920) }, Place.Fill());
         var stand = scene.Add(new Node("Stand") { Place = Place.At(0, -370, 560, 560) });
         stand.Add(rays = new Beams { Place = Place.At(0, 60, 1700, 1700) });

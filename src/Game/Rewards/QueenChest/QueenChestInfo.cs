@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>Explains the queen chest, and how many queens it still takes.</summary>
-public sealed class QueenChestInfo : Node
+public sealed class QueenChestInfo : MenuPanel
 {
     readonly Popup popup;
     readonly Label missing;
@@ -14,7 +14,7 @@ public sealed class QueenChestInfo : Node
         missing = (Label)popup.Say("", "_Every queen that you pocket online counts.").Children[0];
         var btnOk = new PrimaryButton("BtnOk", "_OK");
         popup.Body.Add(new ButtonRow(btnOk));
-        btnOk.Clicked.Add(this, OnClickBack);
+        btnOk.Clicked.Add(this, OnBackKey);
     }
 
     public void SetData() => missing.Text = (QueenProgress.Needed - QueenProgress.Queens) switch
@@ -24,25 +24,19 @@ public sealed class QueenChestInfo : Node
         var more => Phrase.Of("_{0} more queens and it is yours.", more),
     };
 
-    public void OnClickBack()
+    protected override void OnBackKey()
     {
-        if (LoadUnloadOnlineModePannel.GetInstance() is { _OnlineCurrState: MainMenuUIPanelState.QueenChestInfo } navigator)
-            navigator.OnlineTransitionToState(MainMenuUIPanelState.PanelEvent, isblackBgOn: true, argFlash: false);
+        if (IsCurrent) Navigator.OnlineTransitionToState(MainMenuUIPanelState.PanelEvent, isblackBgOn: true, argFlash: false);
     }
 
     protected override void OnShow()
     {
         popup.ScaleTo(0.7f, 1, 0.3f, Ease.OutBack);
         SetData();
-        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
         BannerAdsController.onDidBannerShow(BannerScreen.BANNER_QUEEN_CHEST, true);
     }
 
-    protected override void OnHide()
-    {
-        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
-        BannerAdsController.onDidBannerShow(BannerScreen.BANNER_QUEEN_CHEST, false);
-    }
+    protected override void OnHide() => BannerAdsController.onDidBannerShow(BannerScreen.BANNER_QUEEN_CHEST, false);
 
     [Preview("queen-chest-info")]
     static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.QueenChestInfo, before: static () =>

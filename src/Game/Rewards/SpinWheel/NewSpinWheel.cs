@@ -47,7 +47,7 @@ public sealed partial class NewSpinWheel : RewardPanel
         won.StandOn(page);
 
         btnSpin.Clicked.Add(this, OnSpinClick);
-        foreach (var back in (Button[])[btnBack, won.btnBack]) back.Clicked.Add(this, OnBackClicked);
+        won.btnBack.Clicked.Add(this, OnBackClicked);
         foreach (var again in (Button[])[locked.btnSpinAgain, won.btnSpinAgain]) again.Clicked.Add(this, OnSpinAgainClicked);
         won.btnDoubleUp.Clicked.Add(this, OnDoubleUpClicked);
     }

@@ -5,7 +5,7 @@ using Seen = Strivane.Game.FirebaseManager.VideoRewardButtonSeenType;
 namespace Strivane.Game;
 
 /// <summary>The panel of the free gifts: a ladder of coins and one of cash, each tier for a video, and then some hours of rest.</summary>
-public sealed class AdFlow : Node
+public sealed class AdFlow : MenuPanel
 {
     const float AttemptsEvery = 4, ThreeTiers = 792;
 
@@ -26,7 +26,7 @@ public sealed class AdFlow : Node
     public AdFlow()
     {
         var page = Add(new Page(tabs: true));
-        page.Put(new Header("_Free gift", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
+        page.Put(new Header("_Free gift", purse: true));
         page.Put(tabs = new SegmentedSwitch("Tabs", "_Coins", "_Cash") { Place = Place.Box(40, 164, 1000, 88) },
             Page.Cell(0, 12, across: 5).AtTop(Page.Head, 88));
         badges = [tabs[0].Add(Badge.News(-120, -30)), tabs[1].Add(Badge.News(-120, -30))];
@@ -66,7 +66,6 @@ public sealed class AdFlow : Node
     /// <summary>Which ladder the last video was asked for.</summary>
     public bool isCoinClicked { get; private set; } = true;
 
-    static GameManager Hub => GameManager.Instance;
     static SessionManager Session => SessionManager.Instance;
     static bool IsOnline => ThirdParty.Instance.IsInternetAvailable();
     IEnumerable<AdFlowScrollObj> Rows => content.Children.OfType<AdFlowScrollObj>();
@@ -117,7 +116,6 @@ public sealed class AdFlow : Node
     {
         AskTables();
         if (!RewardVideo.IsReady) AdController.instance.RequestVideo(null);
-        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnBackClicked);
         if (Hub.dataManager.appJSONData.free_reward.enable_tab is not (0 or 1 or 2))
             App.Log.Info("Error: Invalid value encountered in free_reward.enable_tab in AppJSONData");
         var coins = VideoLadder.Coins;
@@ -130,7 +128,6 @@ public sealed class AdFlow : Node
 
     protected override void OnHide()
     {
-        EscHandeler.Instance?.OnClickBackOnline.Remove(OnBackClicked);
         Cancel(WatchVideoAds);
         App.Find<AdController>()?.IsFlowAfterMatchLoss = false;
         btnSkip.Active = false;
@@ -212,7 +209,7 @@ public sealed class AdFlow : Node
     void WatchVideoAds()
     {
         var ladder = isCoinClicked ? VideoLadder.Coins : VideoLadder.Cash;
-        if (!Needs.Internet()) OnBackClicked();
+        if (!Needs.Internet()) OnBackKey();
         else if (ladder.Next is { } tier)
         {
             var pattern = IsActivatedFromMatchLoss ? videoDayAfterLoss : videoDay;
@@ -264,10 +261,9 @@ public sealed class AdFlow : Node
         });
     }
 
-    void OnBackClicked()
+    protected override void OnBackKey()
     {
-        if (video.IsRunning) return;
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(prevScreen, isblackBgOn: false, argFlash: true);
+        if (!video.IsRunning) FlashTo(prevScreen);
     }
 
     [Preview("watch-videos")]

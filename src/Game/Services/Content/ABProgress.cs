@@ -35,8 +35,6 @@ public sealed class ABProgress : Node
     {
         textName.Text = $"{type}";
         Progress(ABStatus.NONE, type, 0);
-        ABHandler.Instance.ABProgress.Add(this, Progress);
+        ABHandler.Instance.ABProgress.AddWhileShown(this, Progress);
     }
-
-    protected override void OnHide() => App.Find<ABHandler>()?.ABProgress.Remove(Progress);
 }

@@ -19,7 +19,7 @@ public static class GameConstants
     /// <summary>Whether effects are on. Setting it switches the sounds of the match and of the game, and stores the choice.</summary>
     public static bool pIsSoundOn
     {
-        get => App.Current.Settings.GetInt(Constant.keySound) == 1;
+        get => GameProperties.IsSoundOn;
         set
         {
             var match = MainStateHandler.GetMainStateObject()?.pSoundHandler;
@@ -33,7 +33,7 @@ public static class GameConstants
                 match?.SetSoundOff();
                 Sound_handler.Instance.mute_all();
             }
-            App.Current.Settings.Set(Constant.keySound, value ? 1 : 0);
+            GameProperties.IsSoundOn = value;
         }
     }
 

@@ -46,7 +46,6 @@ public sealed class Sound_handler() : Node("Sound_handler")
 
     public static Sound_handler Instance => App.Current.Get<Sound_handler>();
 
-    bool MusicOn => App.Settings.GetInt(Constant.keyMusic) == 1;
     static bool InMenu => GameUtility.currentSceneState == SceneState.MAINMENU;
 
     protected override void OnWake()
@@ -58,15 +57,15 @@ public sealed class Sound_handler() : Node("Sound_handler")
     protected override void OnStart()
     {
         if (App.Settings.GetInt("Playing") != 0) return;
-        App.Settings.Set(Constant.keySound, 1);
-        App.Settings.Set(Constant.keyMusic, 1);
+        GameProperties.IsSoundOn = true;
+        GameProperties.IsMusicOn = true;
         App.Settings.Set("Playing", 1);
     }
 
     // The menu.
     public void Play_IntroSound()
     {
-        if (InMenu && MusicOn) IntroSound.Play();
+        if (InMenu && GameProperties.IsMusicOn) IntroSound.Play();
     }
     public void Stop_IntroSound() => IntroSound.Stop();
     public void Play_ClickSound() => Play(ClickSound);
@@ -143,7 +142,7 @@ public sealed class Sound_handler() : Node("Sound_handler")
     /// <summary>Starts the menu's music, or ends it, as place and switch ask for.</summary>
     public void SetBGMusic()
     {
-        if (InMenu && MusicOn) IntroSound.Play();
+        if (InMenu && GameProperties.IsMusicOn) IntroSound.Play();
         else IntroSound.Stop();
     }
 

@@ -104,18 +104,15 @@ public sealed class TeamupPanelChallenge : Dialog
         base.OnShow();
         BannerAdsController.onDidBannerShow(BannerScreen.BANNER_MATCHMAKING, false);
         EventRegisteration();
-        ParallelSocketManager.instance.onSocketReconnect.Add(this, EventRegisteration);
-        Buddies.OnDelegateGetMyBuddyList.Add(this, UpdateGameListUI);
+        ParallelSocketManager.instance.onSocketReconnect.AddWhileShown(this, EventRegisteration);
+        Buddies.OnDelegateGetMyBuddyList.AddWhileShown(this, UpdateGameListUI);
         HeaderButtonUI(IsOfFacebook && Hub.canOpenFacebookTabInChallengeScreen ? FacebookTab : BuddiesTab);
         Hub.canOpenFacebookTabInChallengeScreen = true;
     }
 
     protected override void OnHide()
     {
-        playerInfo?.Remove(OnPlayerInfoReceived);
         if (App.Find<MySocketManager>() == null) return;
-        ParallelSocketManager.instance.onSocketReconnect.Remove(EventRegisteration);
-        Buddies.OnDelegateGetMyBuddyList.Remove(UpdateGameListUI);
         if (Parent is { Visible: true }) BannerAdsController.onDidBannerShow(BannerScreen.BANNER_MATCHMAKING, true);
     }
 
@@ -124,7 +121,7 @@ public sealed class TeamupPanelChallenge : Dialog
     {
         playerInfo?.Remove(OnPlayerInfoReceived);
         playerInfo = ParallelSocketManager.instance.mEventPlayerInfo?.onReceived;
-        playerInfo?.Add(this, OnPlayerInfoReceived);
+        playerInfo?.AddWhileShown(this, OnPlayerInfoReceived);
         mFbFriendsScrollView.Search!.Text = "";
         mFbFriendsScrollView.Note.Active = Facebook.faceBookFriendData.data.userIds.Count == 0;
         if (mFbFriendsScrollView.Note.Active) return;

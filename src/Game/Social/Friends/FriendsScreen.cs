@@ -3,7 +3,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 namespace Strivane.Game;
 
 /// <summary>What the two panels behind the tab "Friends" share: signing in with Facebook, and the ways to rooms and other panels.</summary>
-public abstract class FriendsScreen(State state) : AccountScreen(state)
+public abstract class FriendsScreen : MenuPanel
 {
     protected static FacebookHandler facebookHandler => FacebookHandler.GetInstance()!;
     protected static bool IsOfFacebook => Profile.loginType == LoginType.Facebook;

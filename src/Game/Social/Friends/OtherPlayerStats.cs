@@ -4,7 +4,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 namespace Strivane.Game;
 
 /// <summary>Another player's profile, from which that player can be asked to be a buddy, or reported.</summary>
-public sealed class OtherPlayerStats : AccountScreen
+public sealed class OtherPlayerStats : MenuPanel
 {
     readonly ProfilePage page;
     readonly Figure txtCoinsCount;
@@ -13,7 +13,7 @@ public sealed class OtherPlayerStats : AccountScreen
 
     StatsData stats = new();
 
-    public OtherPlayerStats() : base(State.OtherPlayerStats)
+    public OtherPlayerStats()
     {
         actions = new Grid("Actions") { GapX = 20, CellHeight = 112, Place = Place.Box(40, 578, 1000, 112) };
         var purse = actions.Add(new Well("Coins", 0.6f) { Radius = 32 });
@@ -22,7 +22,6 @@ public sealed class OtherPlayerStats : AccountScreen
         actions.Add(btnAddBuddy = new SecondaryButton("btnAddBuddy") { Sign = MaterialIconKind.AccountPlus, TextSize = 34 });
         Add(page = new ProfilePage(isOwn: false, actions));
 
-        page.header.Back!.Clicked.Add(this, OnClickBack);
         btnAddBuddy.Clicked.Add(this, OnClickAddBuddy);
         btnReportPlayer.Clicked.Add(this, OnClickReportPlayer);
     }
@@ -62,19 +61,9 @@ public sealed class OtherPlayerStats : AccountScreen
         reportPlayer.SetBlockUserData(playerInfo);
     }
 
-    protected override void OnShow()
-    {
-        base.OnShow();
-        SetData(Hub.dataManager.CurrenctSelectedProfileData);
-    }
+    protected override void OnShow() => SetData(Hub.dataManager.CurrenctSelectedProfileData);
 
-    protected override void OnHide()
-    {
-        base.OnHide();
-        FindDown<ReportPlayer>()?.Active = false;
-    }
-
-    protected override void OnClickBack() => Navigator.GoBackFrom(State.OtherPlayerStats);
+    protected override void OnHide() => FindDown<ReportPlayer>()?.Active = false;
 
     void NewStatsData()
     {

@@ -24,7 +24,7 @@ public sealed partial class PVPChallengePanel : FriendsScreen
     readonly IconButton btnRemove, btnVideo;
     readonly PushButton btnConnect, btnInvite;
 
-    public PVPChallengePanel() : base(State.PVPChallengePanel)
+    public PVPChallengePanel()
     {
         var page = Add(new Page(tabs: true));
         var header = page.Put(new Header("_Friends", back: false, purse: true));
@@ -173,7 +173,6 @@ public sealed partial class PVPChallengePanel : FriendsScreen
 
     protected override void OnShow()
     {
-        base.OnShow();
         btnVideo.Active = Hub.dataManager.appJSONData.settings.video.Count > 0;
         btnInvite.Width = btnVideo.Active ? 464 : 616;
         SetBadge();
@@ -182,28 +181,25 @@ public sealed partial class PVPChallengePanel : FriendsScreen
         HeaderButtonUI(_ShowRequestList ? ScrollViewEnabled.Requests : CurrentScrollViewEnabled);
         if (_ScrollViewEnabled == ScrollViewEnabled.Requests) ReadRequests();
         Hub.canOpenFacebookTabInChallengeScreen = true;
-        SessionManager.Instance.LoginCompleteEvent.Add(this, OnLoginComplete);
-        facebookHandler.FriendsChanged.Add(this, RefreshFriends);
+        SessionManager.Instance.LoginCompleteEvent.AddWhileShown(this, OnLoginComplete);
+        facebookHandler.FriendsChanged.AddWhileShown(this, RefreshFriends);
     }
 
     protected override void OnHide()
     {
-        base.OnHide();
         CleanupRequestCells();
         listOfGameCell.Cleanup();
         listOfRecentCell.Cleanup();
         listOfPendingBuddy.Cleanup();
         _ScrollViewEnabled = ScrollViewEnabled.FbFriends;
         hint?.Active = false;
-        App.Find<SessionManager>()?.LoginCompleteEvent.Remove(OnLoginComplete);
-        FacebookHandler.GetInstance()?.FriendsChanged.Remove(RefreshFriends);
     }
 
     // Above the tab bar, so that the veil covers that too.
     T AddDialog<T>(T dialog) where T : Dialog => App.Get<IntroSceneCanvas>().AddAbove(dialog);
 
     // Its dialogs take the back key themselves.
-    protected override void OnClickBack()
+    protected override void OnBackKey()
     {
         if (hint is { Active: true }) CloseHint();
         else FlashTo(State.MainMenuScreen);

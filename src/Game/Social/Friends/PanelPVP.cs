@@ -10,7 +10,7 @@ public sealed class PanelPVP : FriendsScreen
 
     readonly LoginOffer fbFriends;
 
-    public PanelPVP() : base(State.PanelPVP)
+    public PanelPVP()
     {
         var page = Add(new Spread(tabs: true) { Widest = 2054 });
         page.Put(new Header("_Play with friends", back: false));
@@ -64,13 +64,9 @@ public sealed class PanelPVP : FriendsScreen
         FlashTo(State.PVPChallengePanel);
     }
 
-    protected override void OnShow()
-    {
-        base.OnShow();
-        SetFacebookPanel();
-    }
+    protected override void OnShow() => SetFacebookPanel();
 
-    protected override void OnClickBack()
+    protected override void OnBackKey()
     {
         var from = Navigator.pvpEcsPanel;
         // Before anything has led here, the navigator names the first of all panels, which signs in.

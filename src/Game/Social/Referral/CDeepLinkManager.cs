@@ -67,6 +67,5 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
         referral.currRewardType = CReferralManager.RewardType.Receiver;
     }
 
-    protected override void OnShow() => Links.Received.Add(this, OnDynamicLinkReceived);
-    protected override void OnHide() => App.Find<IDynamicLinks>()?.Received.Remove(OnDynamicLinkReceived);
+    protected override void OnShow() => Links.Received.AddWhileShown(this, OnDynamicLinkReceived);
 }

@@ -16,7 +16,7 @@ public sealed partial class PanelPrivateRoomCode
     readonly IconButton mBtnVideo;
     readonly InputField inputFieldRoomCode;
 
-    public PanelPrivateRoomCode() : base(MainMenuUIPanelState.PanelPrivateRoomCode)
+    public PanelPrivateRoomCode()
     {
         Add(page = new Page(name: "content") { Widest = 2054 });
         var header = page.Put(new Header("_Private room"));
@@ -55,7 +55,6 @@ public sealed partial class PanelPrivateRoomCode
         code.Changed.Add(this, (string typed) => OnRoomCodeChange(typed));
         code.Submitted.Add(this, _ => OnClickJoin());
         page.Turned.Add(this, PlaceJoin);
-        header.Back!.Clicked.Add(this, OnClickBack);
         mBtnVideo.Clicked.Add(this, OnClickVideo);
         btnCreate.Clicked.Add(this, OnClickCreate);
         btnJoin.Clicked.Add(this, OnClickJoin);

@@ -100,7 +100,6 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
 
     protected override void OnHide()
     {
-        base.OnHide();
         App.Input.MultiTouch = true;
         FindDown<PanelVideos>()?.Active = false;
     }

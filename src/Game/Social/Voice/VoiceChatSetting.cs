@@ -45,7 +45,7 @@ public sealed class VoiceChatSetting : PopupScreen
         VoiceChatToggle(isVoiceChatOn);
         MicToggle(isMuted || !isVoiceChatOn);
         soundOption.Switch.Set(App.Settings.GetInt(Constant.keySound) != 0, quietly: true);
-        musicOption.Switch.Set(App.Settings.GetInt(Constant.keyMusic) != 0, quietly: true);
+        musicOption.Switch.Set(GameProperties.IsMusicOn, quietly: true);
     }
 
     public void VoiceChatToggle(bool isOn)
@@ -83,13 +83,7 @@ public sealed class VoiceChatSetting : PopupScreen
     {
         base.OnShow();
         Sync();
-        voices.onGetCurrentState.Add(this, OnGetCurrentState);
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        voices.onGetCurrentState.Remove(OnGetCurrentState);
+        voices.onGetCurrentState.AddWhileShown(this, OnGetCurrentState);
     }
 
     void OnGetCurrentState(VcManager.Player player, bool isInChannel)
@@ -115,7 +109,7 @@ public sealed class VoiceChatSetting : PopupScreen
 
     void OnMusicToggleChange(bool isOn)
     {
-        App.Settings.Set(Constant.keyMusic, isOn ? 1 : 0);
+        GameProperties.IsMusicOn = isOn;
         Sound_handler.Instance.SetBGMusic();
     }
 }

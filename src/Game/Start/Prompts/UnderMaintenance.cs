@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>Says why online play rests.</summary>
-public sealed class UnderMaintenance : Node
+public sealed class UnderMaintenance : MenuPanel
 {
     const float ZoomTime = 0.3f;
 
@@ -18,26 +18,21 @@ public sealed class UnderMaintenance : Node
         message.Name = "TxtMaintenance";
         var btnOk = new PrimaryButton("BtnOk", "_OK");
         popup.Body.Add(new ButtonRow(btnOk));
-        btnOk.Clicked.Add(this, OnClickBack);
+        btnOk.Clicked.Add(this, OnBackKey);
     }
 
     protected override void OnShow()
     {
         AdController.instance.HideBanner(AdType.RECTANGLE);
         message.Text = GameManager.Instance.MaintenanceMsg;
-        opening = window.PopIn(ZoomTime).Then(() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack));
+        opening = window.PopIn(ZoomTime);
     }
 
-    protected override void OnHide()
-    {
-        opening?.Stop();
-        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
-    }
+    protected override void OnHide() => opening?.Stop();
 
-    void OnClickBack()
+    protected override void OnBackKey()
     {
-        if (LoadUnloadOnlineModePannel.GetInstance() is { _OnlineCurrState: MainMenuUIPanelState.PanelMaintenance } navigator)
-            navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
+        if (IsCurrent) Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
     }
 
     [Preview("maintenance")]

@@ -46,10 +46,8 @@ public sealed class WhatsNewPopup : PriorityPanel
         GameProperties.IsNewUser = 0;
         App.Settings.Set(Constant.keyWhatNewPopUp, 1);
         SetReward();
-        SessionManager.Instance.onUpdateRewardSuccessful.Add(this, ClaimUpdateRewardSuccess);
+        SessionManager.Instance.onUpdateRewardSuccessful.AddWhileShown(this, ClaimUpdateRewardSuccess);
     }
-
-    protected override void OnHide() => App.Find<SessionManager>()?.onUpdateRewardSuccessful.Remove(ClaimUpdateRewardSuccess);
 
     void SetReward()
     {

@@ -3,7 +3,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 namespace Strivane.Game;
 
 /// <summary>Offers the low-price pack.</summary>
-public sealed class Rs10PanelScript : Node
+public sealed class Rs10PanelScript : MenuPanel
 {
     readonly BuyButton btnBuy = new(Palette.Primary) { TextSize = 56 };
     readonly StruckLabel txtRemovedValue = new("TxtRemovedValue", "", 38) { Color = Palette.OnMarigold, Alpha = 0.7f };
@@ -13,23 +13,14 @@ public sealed class Rs10PanelScript : Node
     {
         Add(sheet = new OfferSheet("_Welcome pack", btnBuy));
         btnBuy.AddToLine(txtRemovedValue, isFirst: true);
-        sheet.Close!.Clicked.Add(this, OnClickBack);
+        sheet.Close!.Clicked.Add(this, OnBackKey);
     }
-
-    static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
 
     protected override void OnShow()
     {
-        SocketStarterPack.Instance.OnStarterPackPurchased.Add(this, StarterPackPurchased);
-        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
+        SocketStarterPack.Instance.OnStarterPackPurchased.AddWhileShown(this, StarterPackPurchased);
         SetPanelData();
         sheet.PopIn(0.3f);
-    }
-
-    protected override void OnHide()
-    {
-        App.Find<SocketStarterPack>()?.OnStarterPackPurchased.Remove(StarterPackPurchased);
-        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
     }
 
     void SetPanelData()
@@ -45,9 +36,9 @@ public sealed class Rs10PanelScript : Node
 
     void StarterPackPurchased() => Navigator.OnlineTransitionToState(State.Rs10PurchaseSuccessfull, isblackBgOn: false, argFlash: true);
 
-    void OnClickBack()
+    protected override void OnBackKey()
     {
-        if (Navigator._OnlineCurrState == State.Rs10Panel && !PopupPriority.Instance!._IapLoadingScreen.IsScreenOpen())
+        if (IsCurrent && !PopupPriority.Instance!._IapLoadingScreen.IsScreenOpen())
             Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: true, argFlash: false);
     }
 }

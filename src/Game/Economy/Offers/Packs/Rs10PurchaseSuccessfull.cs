@@ -3,7 +3,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 namespace Strivane.Game;
 
 /// <summary>Shows what the low-price pack has brought, and leads back to where it was bought.</summary>
-public sealed class Rs10PurchaseSuccessfull : Node
+public sealed class Rs10PurchaseSuccessfull : MenuPanel
 {
     readonly OfferSheet sheet;
     Petals? petals;
@@ -12,8 +12,8 @@ public sealed class Rs10PurchaseSuccessfull : Node
     {
         var btnOk = new PrimaryButton("BtnOk", "_OK");
         Add(sheet = new OfferSheet("_It's yours!", btnOk));
-        btnOk.Clicked.Add(this, OnClickOk);
-        sheet.Close!.Clicked.Add(this, OnClickOk);
+        btnOk.Clicked.Add(this, OnBackKey);
+        sheet.Close!.Clicked.Add(this, OnBackKey);
     }
 
     static StoreData Grant => SessionManager.Instance.StoreClass.d;
@@ -24,20 +24,14 @@ public sealed class Rs10PurchaseSuccessfull : Node
         sheet.PopIn(0.3f);
         Add(petals = new Petals());
         Cue.Bought.Play();
-        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickOk);
     }
 
-    protected override void OnHide()
-    {
-        petals?.Destroy();
-        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickOk);
-    }
+    protected override void OnHide() => petals?.Destroy();
 
-    void OnClickOk()
+    protected override void OnBackKey()
     {
-        var navigator = App.Get<LoadUnloadOnlineModePannel>();
-        var from = navigator.OpenedFrom(State.Rs10PurchaseSuccessfull) == State.Store ? State.Store : State.MainMenuScreen;
-        navigator.OnlineTransitionToState(from, isblackBgOn: false, argFlash: true);
+        var from = Navigator.OpenedFrom(State) == State.Store ? State.Store : State.MainMenuScreen;
+        Navigator.OnlineTransitionToState(from, isblackBgOn: false, argFlash: true);
         sheet.Fly(Grant.earnedCoins, Grant.earnedCash);
     }
 }

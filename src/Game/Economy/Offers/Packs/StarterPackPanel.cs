@@ -31,7 +31,7 @@ public sealed class StarterPackPanel : PriorityPanel
     protected override void OnShow()
     {
         Sound_handler.Instance.Stop_GameWinner();
-        SocketStarterPack.Instance.OnStarterPackPurchased.Add(this, StarterPackPurchased);
+        SocketStarterPack.Instance.OnStarterPackPurchased.AddWhileShown(this, StarterPackPurchased);
         if (Hub._isStarterPackClicked && StarterPacks.At(StarterPacks.Popular) is { } pack) SetPopularPanelData(pack);
         else SetAllPanelData();
         Hub._isStarterPackClicked = false;
@@ -39,7 +39,6 @@ public sealed class StarterPackPanel : PriorityPanel
 
     protected override void OnHide()
     {
-        App.Find<SocketStarterPack>()?.OnStarterPackPurchased.Remove(StarterPackPurchased);
         popular.Active = all.Active = false;
     }
 

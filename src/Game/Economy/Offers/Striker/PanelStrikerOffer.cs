@@ -35,8 +35,6 @@ public sealed class PanelStrikerOffer : PriorityPanel
         sheet.Line = offer.offerDescription;
         btnBuy.Active = product != null;
         if (product != null) btnBuy.Sell(product.id);
-        SessionManager.Instance.onIapSuccessful.Add(this, OnClickBack);
+        SessionManager.Instance.onIapSuccessful.AddWhileShown(this, OnClickBack);
     }
-
-    protected override void OnHide() => App.Find<SessionManager>()?.onIapSuccessful.Remove(OnClickBack);
 }

@@ -18,14 +18,8 @@ public sealed class PanelStrikerOfferPurchaseSuccessful : ThankYouPanel
         PlayCardOpenAnim();
         SocketEquipment.GetEquipment();
         MainMenuButtons.Instance?.SetUI();
-        LoadUnloadOnlineModePannel.GetInstance()?.AllMainMenuStateChangeEvent.Add(this, OnPanelChanged);
+        LoadUnloadOnlineModePannel.GetInstance()?.AllMainMenuStateChangeEvent.AddWhileShown(this, OnPanelChanged);
         base.OnShow();
-    }
-
-    protected override void OnHide()
-    {
-        App.Find<LoadUnloadOnlineModePannel>()?.AllMainMenuStateChangeEvent.Remove(OnPanelChanged);
-        base.OnHide();
     }
 
     protected override void OnClickOk() => Close();

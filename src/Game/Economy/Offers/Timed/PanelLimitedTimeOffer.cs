@@ -19,11 +19,9 @@ public sealed class PanelLimitedTimeOffer : PriorityPanel
     {
         App.Settings.Set(Constant.lastShowPromotionTime, (long)(GameUtility.UtcNow - DateTime.UnixEpoch).TotalSeconds);
         SetValueFromJson();
-        SessionManager.Instance.onLimitedTimeOfferPurchaseSuccessful.Add(this, LimitedTimeOfferPurchased);
+        SessionManager.Instance.onLimitedTimeOfferPurchaseSuccessful.AddWhileShown(this, LimitedTimeOfferPurchased);
         Run(TimerClock());
     }
-
-    protected override void OnHide() => App.Find<SessionManager>()?.onLimitedTimeOfferPurchaseSuccessful.Remove(LimitedTimeOfferPurchased);
 
     void SetValueFromJson()
     {

@@ -37,8 +37,8 @@ public sealed class PanelWeekendOffer : PriorityPanel
 
     protected override void OnShow()
     {
-        SessionManager.Instance.onEveryDayOfferPurchaseSuccessful.Add(this, RefreshUI);
-        SessionManager.Instance.delagateOnIAPPurchased.Add(this, OnIapPurchase);
+        SessionManager.Instance.onEveryDayOfferPurchaseSuccessful.AddWhileShown(this, RefreshUI);
+        SessionManager.Instance.delagateOnIAPPurchased.AddWhileShown(this, OnIapPurchase);
         if (GameManager.Instance.StoreData.weekendOffer.Count == 0) App.Log.Info("Offer failed to load store data!");
         SetupHeading();
         content.DestroyChildren();
@@ -47,14 +47,6 @@ public sealed class PanelWeekendOffer : PriorityPanel
         list.Active = true;
         rewardPanel.Active = false;
         if (!HasCards) After(0, ClosePopup);
-    }
-
-    protected override void OnHide()
-    {
-        var session = App.Find<SessionManager>();
-        if (session == null) return;
-        session.onEveryDayOfferPurchaseSuccessful.Remove(RefreshUI);
-        session.delagateOnIAPPurchased.Remove(OnIapPurchase);
     }
 
     void SetupHeading()

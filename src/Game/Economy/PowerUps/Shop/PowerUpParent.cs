@@ -69,8 +69,6 @@ public sealed class PowerUpParent : Node
     {
         ShowLaserPackBasedOnCash();
         rectContent.Offset = 0;
-        PowerUpManager.instance.OnPowerupsValueChanged.Add(this, ShowLaserPackBasedOnCash);
+        PowerUpManager.instance.OnPowerupsValueChanged.AddWhileShown(this, ShowLaserPackBasedOnCash);
     }
-
-    protected override void OnHide() => App.Find<PowerUpManager>()?.OnPowerupsValueChanged.Remove(ShowLaserPackBasedOnCash);
 }

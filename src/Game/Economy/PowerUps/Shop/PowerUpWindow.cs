@@ -117,15 +117,9 @@ public sealed class PowerUpWindow : Node
         foreach (var badge in counts.Values) badge.Text = "";
         SetPowerUpCount();
         notEnoughCurrency.Active = false;
-        Manager.OnPowerupsValueChanged.Add(this, SetPowerUpCount);
-        Manager.getPowerupsJson.Fetched.Add(this, LoadSections);
+        Manager.OnPowerupsValueChanged.AddWhileShown(this, SetPowerUpCount);
+        Manager.getPowerupsJson.Fetched.AddWhileShown(this, LoadSections);
         if (shownVersion == 0) Manager.getPowerupsJson.GetJson();
-    }
-
-    protected override void OnHide()
-    {
-        App.Find<PowerUpManager>()?.OnPowerupsValueChanged.Remove(SetPowerUpCount);
-        App.Find<GetPowerupsJson>()?.Fetched.Remove(LoadSections);
     }
 
     // Once for each catalogue: the server sells only at the prices of its newest.

@@ -27,7 +27,6 @@ public sealed partial class SearchingPlayerTeamup : SearchScreen
         foot.Add(cancel = new SearchCancel());
         foot.Add(new SoundSwitches()).Unmuted.Add(this, OnUnmuted);
         Add(panelQuitPVP = new PanelQuitRoom(OnClickPVPQuitYes, OnClickPVPQuitNo));
-        header.Back!.Clicked.Add(this, OnBackClick);
         cancel.btnBack.Clicked.Add(this, OnBackClick);
     }
 
@@ -85,8 +84,8 @@ public sealed partial class SearchingPlayerTeamup : SearchScreen
         LoadingHandler.Instance.HideLoading();
         mTeamUpGlobalUI.Active = Kind.IsPublic;
         _TeamUpPVP.Active = !Kind.IsPublic;
-        Line.onSocketReconnect.Add(this, OnSocketReconnect);
-        Line.mEventExitRoom?.onReceived.Add(this, OnTableDestroy);
+        Line.onSocketReconnect.AddWhileShown(this, OnSocketReconnect);
+        Line.mEventExitRoom?.onReceived.AddWhileShown(this, OnTableDestroy);
         if (Kind.IsPublic) Sound_handler.Instance.playSearchingSpin();
         else if (!Kind.IsPair) Run(InternetLoop());
         // The room may have ended, or begun its match, while this screen was on its way.
@@ -99,10 +98,6 @@ public sealed partial class SearchingPlayerTeamup : SearchScreen
         mTeamUpGlobalUI.Active = false;
         _TeamUpPVP.Active = false;
         App.Find<MySocketManager>()?.joinGameTeamup?.finalJoinGameReceived = false;
-        var line = App.Find<ParallelSocketManager>();
-        if (line == null) return;
-        line.onSocketReconnect.Remove(OnSocketReconnect);
-        line.mEventExitRoom?.onReceived.Remove(OnTableDestroy);
     }
 
     void OnJoinDue()
@@ -142,7 +137,7 @@ public sealed partial class SearchingPlayerTeamup : SearchScreen
     // The server keeps a seat in a room for a while, but forgets a search with its line.
     void OnSocketReconnect()
     {
-        Line.mEventExitRoom!.onReceived.Add(this, OnTableDestroy);
+        Line.mEventExitRoom!.onReceived.AddWhileShown(this, OnTableDestroy);
         if (IsSeated || !IsCurrent) return;
         if (!Kind.IsPublic) Line.EmitRejoinRoomEvent();
         else if (routineEmitJoinGame is { Ended: true } && SearchClock.Length - clock!.Left >= SearchClock.JoinTime) Join();

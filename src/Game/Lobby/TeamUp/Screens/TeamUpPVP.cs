@@ -64,7 +64,7 @@ public sealed partial class TeamUpPVP : TeamUpScreen
 
     protected override void OnShow()
     {
-        Line.onSocketReconnect.Add(this, OnSocketReconnect);
+        Line.onSocketReconnect.AddWhileShown(this, OnSocketReconnect);
         view.Title = "";
         roomCode.Active = true;
         btnWhatsapp.Active = WhatsappSharingHandler.IsInstalled();
@@ -72,7 +72,7 @@ public sealed partial class TeamUpPVP : TeamUpScreen
         var code = GameProperties.OnlinePrivateRoomCode.GetValue();
         txtRoomCode.Text = code > 0 ? Phrase.Of("ROOM CODE - {0}", code) : "";
         base.OnShow();
-        Line.mEventPlayerInfo?.onReceived.Add(this, OnPlayerInfo);
+        Line.mEventPlayerInfo?.onReceived.AddWhileShown(this, OnPlayerInfo);
         // The seats empty themselves when they are shown, and that happens after this.
         Run(ShowMembers());
 
@@ -88,10 +88,6 @@ public sealed partial class TeamUpPVP : TeamUpScreen
         // The list of friends stays open below a friend's profile, from which the player comes back to it.
         var next = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
         if (next != MainMenuUIPanelState.OtherPlayerStats) panelChallenge?.Active = false;
-        var line = App.Find<ParallelSocketManager>();
-        if (line == null) return;
-        line.onSocketReconnect.Remove(OnSocketReconnect);
-        line.mEventPlayerInfo?.onReceived.Remove(OnPlayerInfo);
     }
 
     protected override IEnumerable<Wait> JoinAnimation()
@@ -105,7 +101,7 @@ public sealed partial class TeamUpPVP : TeamUpScreen
     }
 
     // What the screen shows stands until the new line has told who is there.
-    void OnSocketReconnect() => Line.mEventPlayerInfo!.onReceived.Add(this, OnPlayerInfo);
+    void OnSocketReconnect() => Line.mEventPlayerInfo!.onReceived.AddWhileShown(this, OnPlayerInfo);
 
     void OnPlayerInfo()
     {

@@ -43,25 +43,16 @@ public sealed class TeamUpPlayerScript : TeamSeat
 
     protected override void OnShow()
     {
-        Line.onSocketReconnect.Add(this, Subscribe);
-        Line.switchPlayerEventAction.Add(this, EnableDisableSwapOption);
+        Line.onSocketReconnect.AddWhileShown(this, Subscribe);
+        Line.switchPlayerEventAction.AddWhileShown(this, EnableDisableSwapOption);
         Subscribe();
-    }
-
-    protected override void OnHide()
-    {
-        var line = App.Find<ParallelSocketManager>();
-        if (line == null) return;
-        line.onSocketReconnect.Remove(Subscribe);
-        line.switchPlayerEventAction.Remove(EnableDisableSwapOption);
-        line.mEventPlayerSwitch?.onReceived.Remove(OnSwitchReceived);
     }
 
     // The answer to a swap may have been lost with the line.
     void Subscribe()
     {
         EnableDisableSwapOption(true);
-        Line.mEventPlayerSwitch?.onReceived.Add(this, OnSwitchReceived);
+        Line.mEventPlayerSwitch?.onReceived.AddWhileShown(this, OnSwitchReceived);
     }
 
     void Take(string id, Contender player)

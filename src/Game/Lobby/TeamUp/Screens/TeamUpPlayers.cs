@@ -15,12 +15,10 @@ public abstract class TeamUpPlayers(TeamsView view) : Node("Players")
 
     protected override void OnShow()
     {
-        SocketTeamup.Instance.OnTeamUpJoinGameAction.Add(this, OnJoinGame);
+        SocketTeamup.Instance.OnTeamUpJoinGameAction.AddWhileShown(this, OnJoinGame);
         listPlayers[TeamSeat.Own].SetOwnProfile();
         foreach (var (index, seat) in Others.Index()) seat.Vacate(IsSearched(index + 1));
     }
-
-    protected override void OnHide() => App.Find<SocketTeamup>()?.OnTeamUpJoinGameAction.Remove(OnJoinGame);
 
     /// <summary>Whether the server looks for somebody to take this seat.</summary>
     protected virtual bool IsSearched(int seat) => GameManager.Instance.ompGameType.IsPair && seat != TeamSeat.Partner;

@@ -72,13 +72,7 @@ public abstract class PlayerStatsScreen : PopupScreen
     {
         base.OnShow();
         Refresh();
-        SocketAddBuddy.Instance.OnAddRequestedPlayers.Add(this, CheckForAddBuddy);
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        App.Find<SocketAddBuddy>()?.OnAddRequestedPlayers.Remove(CheckForAddBuddy);
+        SocketAddBuddy.Instance.OnAddRequestedPlayers.AddWhileShown(this, CheckForAddBuddy);
     }
 
     /// <summary>The card is opened: on the own one there is nothing to do.</summary>

@@ -58,7 +58,7 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
         game.ShowScreen(Screens.ScreenGameRunning);
         game.NetWatch.Active = !game.IsMadeUp;
         game.pInGameEvents.onGameStart.Raise(game.Record.turnNo > 1);
-        if (game.App.Settings.GetInt(Constant.keySettingChat, 1) == 0) AddAllPlayerInBlockList();
+        if (!GameProperties.IsChatOn) AddAllPlayerInBlockList();
         else ResetUserBlockList();
         KeepInStep();
     }

@@ -137,13 +137,11 @@ public sealed class VersusView : Node
     {
         var landed = GameManager.Instance.onCoinAnimationComplete;
         landed.Remove(OnLanded);
-        landed.Add(this, OnLanded);
+        landed.AddWhileShown(this, OnLanded);
         CoinAnimator.Instance.StartCoinAnimation(Own.Purse, pot, Rival.Purse, pot, argIsCoin: true);
     }
 
     public void ShowBox(bool full) => pot.IsFull = full;
-
-    protected override void OnHide() => App.Find<GameManager>()?.onCoinAnimationComplete.Remove(OnLanded);
 
     void ShowTreasure(bool shown)
     {

@@ -52,7 +52,7 @@ public sealed partial class SVAI
         ResetConsecutiveWinLost();
     }
 
-    void DifficultyLevelFromUser() => SetLevel(Math.Clamp(App.Settings.GetInt(Constant.prefasUserAILevelSelection, 2), 1, HighestLevel));
+    void DifficultyLevelFromUser() => SetLevel(Math.Clamp(GameProperties.ComputerLevel, 1, HighestLevel));
 
     void SetLevel(int level)
     {

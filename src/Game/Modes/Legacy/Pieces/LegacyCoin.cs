@@ -112,13 +112,7 @@ public sealed partial class LegacyCoin : RigidPiece, IPuck
     protected override void OnShow()
     {
         base.OnShow();
-        Controller.StrikerController.delegateOnCoinShine.Add(this, OnShineStart);
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        Controller.StrikerController.delegateOnCoinShine.Remove(OnShineStart);
+        Controller.StrikerController.delegateOnCoinShine.AddWhileShown(this, OnShineStart);
     }
 
     protected override void OnStep()

@@ -123,22 +123,13 @@ public abstract class RigidPiece : Node, IPiece
         Controller.World.Stepping += OnStep;
         var match = Online;
         if (match == null) return;
-        match._DelegateOnStartSimulation.Add(this, OnStartSimulation);
-        match._DelegateOnCollectSimulation.Add(this, OnCollectSimulation);
-        match._DelegateOnCoinsData.Add(this, OnCoinsData);
-        match._DelegateOnReflectStartSimulation.Add(this, OnReflectStartSimulation);
+        match._DelegateOnStartSimulation.AddWhileShown(this, OnStartSimulation);
+        match._DelegateOnCollectSimulation.AddWhileShown(this, OnCollectSimulation);
+        match._DelegateOnCoinsData.AddWhileShown(this, OnCoinsData);
+        match._DelegateOnReflectStartSimulation.AddWhileShown(this, OnReflectStartSimulation);
     }
 
-    protected override void OnHide()
-    {
-        Controller.World.Stepping -= OnStep;
-        var match = Match;
-        if (match == null) return;
-        match._DelegateOnStartSimulation.Remove(OnStartSimulation);
-        match._DelegateOnCollectSimulation.Remove(OnCollectSimulation);
-        match._DelegateOnCoinsData.Remove(OnCoinsData);
-        match._DelegateOnReflectStartSimulation.Remove(OnReflectStartSimulation);
-    }
+    protected override void OnHide() => Controller.World.Stepping -= OnStep;
 
     List<Vector3> Frames(float[] numbers)
     {

@@ -98,7 +98,7 @@ public class GameOver : ResultView
     {
         base.OnShow();
         Controller._IsGameOver = true;
-        Hub._DelegateOnGameOverComplete.Add(this, OnCompleteGameOver);
+        Hub._DelegateOnGameOverComplete.AddWhileShown(this, OnCompleteGameOver);
         PVPNotificationHandler.instance.HandleOnResultScreen();
         FireBaseInternetEvent();
         ClearTable();
@@ -108,7 +108,7 @@ public class GameOver : ResultView
             if (buttons._IsGameQuitWindow) buttons.BackPressedOnQuitWindow();
             BackKey?.Remove(buttons.OnClickHome);
         }
-        BackKey?.Add(this, OnClickMenu);
+        BackKey?.AddWhileShown(this, OnClickMenu);
     }
 
     protected override void OnStart()
@@ -121,13 +121,6 @@ public class GameOver : ResultView
         settings.Set(Constant.prefAsOppChatCoins, 0);
         settings.Set(Constant.prefAsPlayerChatCoins, 0);
         Run(AskForRating());
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        BackKey?.Remove(OnClickMenu);
-        GameManager.Instance?._DelegateOnGameOverComplete.Remove(OnCompleteGameOver);
     }
 
     // Online, the result is filled in by a part of the screen that may start later than this.

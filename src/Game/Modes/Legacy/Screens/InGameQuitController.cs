@@ -21,7 +21,7 @@ public sealed class InGameQuitController : QuitView
 
     public void OnLoad()
     {
-        if (Visible) EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
+        if (Visible) EscHandeler.Instance?.OnClickBackOnline.AddWhileShown(this, OnClickBack);
     }
 
     public void OnClickBack()
@@ -44,8 +44,6 @@ public sealed class InGameQuitController : QuitView
         SoundRow.Switch.Set(GameConstants.pIsSoundOn, quietly: true);
         Appear(ZoomTime).Then(OnLoad);
     }
-
-    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
 
     [Preview("older-quit-question")]
     static Node Preview() => new InGameQuitController { Active = true };

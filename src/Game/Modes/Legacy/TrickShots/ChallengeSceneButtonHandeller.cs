@@ -36,8 +36,8 @@ public sealed class ChallengeSceneButtonHandeller(ChallengesGameController level
         Hub.loadChallangeList = true;
     }
 
-    public void OnclickMusicOn() => SetMusic(false);
-    public void OnclickMusicOff() => SetMusic(true);
+    public void OnclickMusicOn() => SetMusic(on: false);
+    public void OnclickMusicOff() => SetMusic(on: true);
     public void OnclickSoundOn() => GameConstants.pIsSoundOn = false;
     public void OnclickSoundOff() => GameConstants.pIsSoundOn = true;
 
@@ -46,7 +46,7 @@ public sealed class ChallengeSceneButtonHandeller(ChallengesGameController level
     // Only stored: the menu's music has no place in a level.
     void SetMusic(bool on)
     {
-        App.Settings.Set("Music", on ? 1 : 0);
+        GameProperties.IsMusicOn = on;
         Sounds.Play_ClickSound();
     }
 }

@@ -97,7 +97,7 @@ public sealed class TutorialMatchManager : Node
     protected override void OnWake()
     {
         RandomlySelectBot();
-        App.Settings.Set(Constant.prefasUserAILevelSelection, 1);
+        GameProperties.ComputerLevel = 1;
         Hub.puckCountOfVSComputer = Pucks;
         Hub.gameType = GameType.blackAndWhite;
         Hub.String_Toss = Constant.strHead;

@@ -49,7 +49,7 @@ public partial class LocalVsMainHudHandler
     {
         var hub = GameManager.Instance;
         var (pucks, hasQueen) = match.Engine.CoinOnBoard();
-        var difficulty = difficulties.ElementAtOrDefault(App.Settings.GetInt(Constant.prefasUserAILevelSelection, 1)) ?? difficulties[0];
+        var difficulty = difficulties.ElementAtOrDefault(GameProperties.ComputerLevel) ?? difficulties[0];
         hub.firebaseManager.FireCompPowerUp(type.ToString(), hub.gameType, difficulty, pucks, hasQueen ? "yes" : "no");
     }
 }

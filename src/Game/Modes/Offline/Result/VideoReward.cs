@@ -39,7 +39,7 @@ public sealed class VideoReward : Node
 
     static GameManager Hub => GameManager.Instance;
     static APIPlayerProfileData Profile => Hub.dataManager.PlayerProfileData;
-    static int Level => App.Current.Settings.GetInt(Constant.prefasUserAILevelSelection, 1);
+    static int Level => GameProperties.ComputerLevel;
 
     ResultSheet Sheet => FindUp<ResultSheet>()!;
     bool IsCoins => reward.cType == 0;

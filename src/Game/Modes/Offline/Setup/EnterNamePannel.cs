@@ -3,7 +3,7 @@ using Material.Icons;
 namespace Strivane.Game.Modes.Offline;
 
 /// <summary>Sets up a match for two at this device: their names, and the game.</summary>
-public sealed class EnterNamePannel : Node
+public sealed class EnterNamePannel : MenuPanel
 {
     const int ShortestName = 4;
 
@@ -34,7 +34,6 @@ public sealed class EnterNamePannel : Node
         column.Put(btnPlay, Page.Cell(1, 2).Amid(-312, 128), grows: true);
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0);
 
-        header.Back!.Clicked.Add(this, OnClickBack);
         btnInfo.Clicked.Add(this, OnClickTypeInfo);
         btnPlay.Clicked.Add(this, OnClickOk);
         games.Chosen.Add(this, Choose);
@@ -67,12 +66,8 @@ public sealed class EnterNamePannel : Node
         games.Show(isFree);
         Choose(isFree);
         for (var seat = 0; seat < seats.Length; seat++) seats[seat].Picture = LocalPortraits.Of(seat);
-        LoadUnloadOnlineModePannel.GetInstance()?.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
+        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, null);
     }
-
-    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
-
-    void OnLoad() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
 
     /// <param name="game">0 black and white, 1 free style.</param>
     void Choose(int game)
@@ -110,10 +105,10 @@ public sealed class EnterNamePannel : Node
         if (App.Input.Touches.Any(touch => touch.Began == refusedAt)) return;
         var isFree = GameManager.Instance.gameType == GameType.freeStyle;
         GameManager.Instance.firebaseManager.FireModeEvent(isFree ? "P&P-Freestyle" : "P&P-Black&White");
-        IntroSceneCanvas.GetInstance()?.OnClickPlay();
+        Canvas.OnClickPlay();
     }
 
-    static void OnClickTypeInfo() => IntroSceneCanvas.GetInstance()?.panelTypeInfo.Active = true;
+    static void OnClickTypeInfo() => Canvas.panelTypeInfo.Active = true;
 
-    void OnClickBack() => IntroSceneCanvas.GetInstance()?.LeaveSetup(MainMenuUIPanelState.EnterNamePannel);
+    protected override void OnBackKey() => Canvas.LeaveSetup(State);
 }

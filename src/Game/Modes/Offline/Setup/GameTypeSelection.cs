@@ -3,7 +3,7 @@ using Material.Icons;
 namespace Strivane.Game.Modes.Offline;
 
 /// <summary>Sets up a match against the computer: the game, the computer's level, and the player's colour.</summary>
-public sealed partial class GameTypeSelection : Node
+public sealed partial class GameTypeSelection : MenuPanel
 {
     static readonly (string Name, string Words)[] levels =
     [
@@ -66,7 +66,6 @@ public sealed partial class GameTypeSelection : Node
         column.Put(btnPlay, Page.Cell(1, 2).Amid(-462, 118), grows: true);
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0);
 
-        header.Back!.Clicked.Add(this, OnClickBack);
         btnInfo.Clicked.Add(this, OnClickTypeInfo);
         btnPlay.Clicked.Add(this, OnClickPlay);
         btnBalckAndWhite.Clicked.Add(this, onClickBW);
@@ -80,8 +79,6 @@ public sealed partial class GameTypeSelection : Node
         }
     }
 
-    static GameManager Hub => GameManager.Instance;
-
     protected override void OnShow()
     {
         LoadAITypeView();
@@ -90,12 +87,8 @@ public sealed partial class GameTypeSelection : Node
         else onclickWhite();
         if (App.Settings.GetInt(Constant.prefasGameTypeCOM) == 1) onClickFreestyle();
         else onClickBW();
-        LoadUnloadOnlineModePannel.GetInstance()?.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
+        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, null);
     }
-
-    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
-
-    void OnLoad() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
 
     void onClickBW() => Choose(GameType.blackAndWhite);
     void onClickFreestyle() => Choose(GameType.freeStyle);
@@ -124,14 +117,14 @@ public sealed partial class GameTypeSelection : Node
 
     void OnClickAIType(int level)
     {
-        App.Settings.Set(Constant.prefasUserAILevelSelection, level);
+        GameProperties.ComputerLevel = level;
         LoadAITypeView();
     }
 
     /// <summary>Shows the stored level. One that can't be chosen here leaves the number of pucks as it is.</summary>
     void LoadAITypeView()
     {
-        var level = App.Settings.GetInt(Constant.prefasUserAILevelSelection, 2);
+        var level = GameProperties.ComputerLevel;
         for (var i = 0; i < btnAI.Length; i++) btnAI[i].On = i + 1 == level;
         if (level < 1 || level > btnAI.Length) return;
         Hub.puckCountOfVSComputer = level == 1 ? 6 : 9;
@@ -155,11 +148,11 @@ public sealed partial class GameTypeSelection : Node
         return Hub.String_Toss == Constant.strHead ? "_{0} points win, and you begin" : "_{0} points win, and the computer begins";
     }
 
-    static void OnClickPlay() => IntroSceneCanvas.GetInstance()?.OnClickPlay();
+    static void OnClickPlay() => Canvas.OnClickPlay();
 
-    static void OnClickTypeInfo() => IntroSceneCanvas.GetInstance()?.panelTypeInfo.Active = true;
+    static void OnClickTypeInfo() => Canvas.panelTypeInfo.Active = true;
 
-    void OnClickBack() => IntroSceneCanvas.GetInstance()?.LeaveSetup(MainMenuUIPanelState.GameTypePannel);
+    protected override void OnBackKey() => Canvas.LeaveSetup(State);
 
     // The computer speaks beside itself, or in a wide window over its head.
     void Stand(Node computer, bool isWide)

@@ -7,14 +7,8 @@ public sealed class ModeBasedAlignmentUI(string name, TeamupHudHandler hud, Vect
 {
     protected override void OnShow()
     {
-        hud.OnFreestyleModeUI.Add(this, OnFreestyle);
-        hud.OnBlackAndWhiteModeUI.Add(this, OnBlackAndWhite);
-    }
-
-    protected override void OnHide()
-    {
-        hud.OnFreestyleModeUI.Remove(OnFreestyle);
-        hud.OnBlackAndWhiteModeUI.Remove(OnBlackAndWhite);
+        hud.OnFreestyleModeUI.AddWhileShown(this, OnFreestyle);
+        hud.OnBlackAndWhiteModeUI.AddWhileShown(this, OnBlackAndWhite);
     }
 
     void OnFreestyle()

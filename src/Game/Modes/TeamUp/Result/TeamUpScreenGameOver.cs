@@ -93,14 +93,13 @@ public sealed partial class TeamUpScreenGameOver : PotResult
     protected override void OnShow()
     {
         base.OnShow();
-        SessionManager.Instance.onIapSuccessful.Add(this, OnIAPPurchased);
+        SessionManager.Instance.onIapSuccessful.AddWhileShown(this, OnIAPPurchased);
         RefreshUIData();
     }
 
     protected override void OnHide()
     {
         base.OnHide();
-        App.Find<SessionManager>()?.onIapSuccessful.Remove(OnIAPPurchased);
         BannerAdsController.onDidBannerShow(BannerScreen.BANNER_ONLINE_RESULT, false);
     }
 

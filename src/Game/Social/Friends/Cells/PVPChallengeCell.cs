@@ -54,12 +54,6 @@ public class PVPChallengeCell() : ChallengeCell("")
     {
         base.OnShow();
         mCanSendChallenge = true;
-        Settled?.Add(this, LoadFbImage);
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        Settled?.Remove(LoadFbImage);
+        Settled?.AddWhileShown(this, LoadFbImage);
     }
 }

@@ -25,10 +25,8 @@ public abstract class PermissionInfo : Node
 
     protected override void OnShow()
     {
-        if (!enableFromFtue) ScreenController?.onBackKey.Add(this, Close);
+        if (!enableFromFtue) ScreenController?.onBackKey.AddWhileShown(this, Close);
     }
-
-    protected override void OnHide() => ScreenController?.onBackKey.Remove(Close);
 
     void Close()
     {

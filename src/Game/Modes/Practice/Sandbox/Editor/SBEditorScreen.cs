@@ -123,14 +123,13 @@ public sealed class SBEditorScreen : Node
 
     protected override void OnShow()
     {
-        stateMain.pScreenController.onBackKey.Add(this, stateMain.ShowQuitGameScreen);
+        stateMain.pScreenController.onBackKey.AddWhileShown(this, stateMain.ShowQuitGameScreen);
         Hud.SetUIForSandbox(false);
         OnTimerTickUpdate(SandboxManager.instance.remainingTime);
     }
 
     protected override void OnHide()
     {
-        stateMain.pScreenController.onBackKey.Remove(stateMain.ShowQuitGameScreen);
         if (!stateMain.Alive || !Hud.Alive) return;
         OnArrowHide();
         Hud.HideQueenRelatedMsg();

@@ -3,7 +3,7 @@ using Material.Icons;
 namespace Strivane.Game.Modes.Practice;
 
 /// <summary>The list of the trick shots: each level with its stars or its lock, the stars in all, and the way to the rewards.</summary>
-public sealed class ChallengeModeScreen : Node
+public sealed class ChallengeModeScreen : MenuPanel
 {
     const int Decided = 100;
     const float HintTime = 3;
@@ -31,7 +31,7 @@ public sealed class ChallengeModeScreen : Node
     public ChallengeModeScreen()
     {
         Add(column = new Page());
-        column.Put(new Header("_Trick shots", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
+        column.Put(new Header("_Trick shots", purse: true));
         var total = new Surface("Total", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge };
         total.Place = Place.Box(40, 172, 1000, 150);
         column.Put(total, Page.Cell(0, 2).AtFoot(Page.Margin, 148));
@@ -67,9 +67,6 @@ public sealed class ChallengeModeScreen : Node
         btnCollect.Clicked.Add(this, OnClickCollect);
         btnPlay.Clicked.Add(this, () => Choose(current));
     }
-
-    static GameManager Hub => GameManager.Instance;
-    static LoadUnloadOnlineModePannel? Navigator => LoadUnloadOnlineModePannel.GetInstance();
 
     public static ChallengeModeScreen? GetInstance() => App.Current.Find<ChallengeModeScreen>();
 
@@ -121,7 +118,7 @@ public sealed class ChallengeModeScreen : Node
         rewardsPanel.Active = false;
         starsBefore = Hub.loadChallangeList ? Hub.tsStarsInList : int.MaxValue;
         RefreshUI();
-        Navigator?.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
+        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
         if (HasStarsWithAimer()) GameProperties.TsPwrLock = 1;
         if (Hub.nextLevel) MoveLevel();
 
@@ -129,8 +126,6 @@ public sealed class ChallengeModeScreen : Node
         App.Settings.Set(Constant.prefasFTUEtrickshotLevel, Decided);
         ShowHint(isFirstTime && totalStarCounter == 0 ? 1 : 0);
     }
-
-    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnBackClicked);
 
     /// <summary>Whether a level has been solved in which the aimer is free.</summary>
     static bool HasStarsWithAimer()
@@ -150,7 +145,6 @@ public sealed class ChallengeModeScreen : Node
 
     void OnLoad()
     {
-        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnBackClicked);
         if (Hub.loadChallangeList) Run(AskForBannerAdvert());
         Hub.loadChallangeList = false;
         starsBefore = int.MaxValue;
@@ -158,8 +152,8 @@ public sealed class ChallengeModeScreen : Node
 
     static IEnumerable<Wait> AskForBannerAdvert()
     {
-        yield return Wait.While(static () => Navigator?.inTransition == true);
-        var isShown = Navigator?._OnlineCurrState == MainMenuUIPanelState.ChallengeModeScreen;
+        yield return Wait.While(static () => Navigator.inTransition);
+        var isShown = Navigator._OnlineCurrState == MainMenuUIPanelState.ChallengeModeScreen;
         if (isShown) BannerAdsController.onDidBannerShow(BannerScreen.BANNER_TRICKSHOT_LEVEL, true);
     }
 
@@ -220,15 +214,15 @@ public sealed class ChallengeModeScreen : Node
     }
 
     // The popups take the back key by themselves.
-    void OnBackClicked()
+    protected override void OnBackKey()
     {
         if (App.Input.Fingers > 1) return;
         if (traFTUE1.Active || traFTUE2.Active) ShowHint(traFTUE2.Active ? 1 : 0);
         else if (rewardsPanel.Active) rewardsPanel.OnBackClicked();
-        else if (Navigator is { _OnlineCurrState: MainMenuUIPanelState.ChallengeModeScreen } navigator)
+        else
         {
             Hub.nextLevel = false;
-            navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, AnimationType.LEFTENTRY);
+            SlideTo(MainMenuUIPanelState.MainMenuScreen);
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class TrickshotRewardPanel : Node
         this.challengeModeScreen = challengeModeScreen;
         Active = false;
         var column = Add(new Page());
-        column.Put(new Header("_Rewards", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
+        column.Put(new Header("_Rewards", purse: true));
         scrollContent = new ListView<TrickshotRewardCell>("Track", () => new(this), Fill)
         {
             GapX = 0,

@@ -1,0 +1,40 @@
+using PanelState = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>
+/// A panel of the main menu. The back key and the arrow of its header lead back to where it was opened from, unless it says otherwise.
+/// </summary>
+public abstract class MenuPanel : Node, ITakesBack
+{
+    /// <summary>By which name the menu knows it.</summary>
+    public PanelState State { get; internal set; }
+
+    protected static GameManager Hub => GameManager.Instance;
+    protected static APIPlayerProfileData Profile => Hub.dataManager.PlayerProfileData;
+    protected static FirebaseManager Reports => Hub.firebaseManager;
+    protected static IntroSceneCanvas Canvas => App.Current.Get<IntroSceneCanvas>();
+    protected static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
+
+    /// <summary>The menu hasn't begun to leave it.</summary>
+    protected bool IsCurrent => Navigator._OnlineCurrState == State;
+
+    void ITakesBack.OnClickBack()
+    {
+        if (IsCurrent) OnBackKey();
+    }
+
+    /// <summary>The back key, and the arrow of the header.</summary>
+    protected virtual void OnBackKey() => Navigator.GoBackFrom(State);
+
+    /// <summary>Changes to another panel at once.</summary>
+    protected void FlashTo(PanelState next)
+    {
+        if (IsCurrent) Navigator.OnlineTransitionToState(next, isblackBgOn: false, argFlash: true);
+    }
+
+    protected void SlideTo(PanelState next)
+    {
+        if (IsCurrent) Navigator.OnlineTransitionToState(next, AnimationType.LEFTENTRY);
+    }
+}
