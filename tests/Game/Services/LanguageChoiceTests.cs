@@ -37,7 +37,7 @@ public class LanguageChoiceTests
         using var stage = OpenSettings(LanguageType.EN, new AppParts { Machine = WithoutFonts });
         stage.Click("Rows/Language");
         var card = (AnswerCard)stage.See("Languages/TA");
-        Assert.Equal(("Tamil", false), (card.Find<Label>("Name")!.Text, card.Interactable));
+        Assert.Equal(("Tamil", false), (stage.Read("Languages/TA"), card.Interactable));
         stage.Tap(card);
         stage.Click("Languages/FR");
         stage.Until(() => stage.Says("Langue"));
