@@ -1,5 +1,4 @@
 using Material.Icons;
-using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
