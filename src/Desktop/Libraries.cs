@@ -33,6 +33,7 @@ static class Libraries
         var packages = string.Join(' ', lacking.Select(static library => library.Package));
         return $"This system lacks {files}. On Debian or Ubuntu, run this first: sudo apt-get install {packages}";
 
-        bool IsThere(string file) => listed.AsSpan().IndexOf(Encoding.ASCII.GetBytes($"{file}\0")) >= 0 || NativeLibrary.TryLoad(file, out _);
+        bool IsThere(string file) =>
+            listed.AsSpan().IndexOf(Encoding.ASCII.GetBytes($"{file}\0")) >= 0 || NativeLibrary.TryLoad(file, out _);
     }
 }

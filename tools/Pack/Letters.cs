@@ -4,7 +4,7 @@ using Strivane.Stage;
 
 namespace Strivane.Pack;
 
-/// <summary>The fonts of this machine that a package for Linux takes along: a system there may have none for Arabic and India's scripts.</summary>
+/// <summary>The fonts for Arabic and India's scripts, which a package for Linux takes along: a friend's system may have none.</summary>
 static class Letters
 {
     /// <summary>Copies them, and names the languages whose font this machine lacks.</summary>
@@ -29,7 +29,7 @@ static class Letters
     static Dictionary<string, string> Known()
     {
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        string[] places = ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts")];
+        string[] places = ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts")];
         var everywhere = new EnumerationOptions { RecurseSubdirectories = true };
         return places.Where(Directory.Exists)
             .SelectMany(place => Directory.EnumerateFiles(place, "NotoSans*.ttf", everywhere))

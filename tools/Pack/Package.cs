@@ -38,7 +38,10 @@ sealed class Package(PlaySystem system)
         Write("README.txt", TextForPlayers());
         Write("THIRD-PARTY.txt", $"{notices}");
         if (lacking.Count > 0)
-            Console.Error.WriteLine($"Without Debian's fonts-noto-core here, these need the friend's own fonts: {string.Join(", ", lacking)}.");
+        {
+            var languages = string.Join(", ", lacking);
+            Console.Error.WriteLine($"Without Debian's fonts-noto-core here, these languages need the friend's own fonts: {languages}.");
+        }
         Console.WriteLine(Archive());
         return true;
     }
