@@ -11,8 +11,8 @@ END
   fi
   export DOTNET_ROOT="${DOTNET_ROOT:-$(dirname "$(readlink -f "$(command -v dotnet)")")}"
   export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en
-  # Its own tools ask for ICU else, which a bare system lacks.
-  export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
+  # Its own tools ask for ICU else, which a bare system lacks, and warn of workloads, which we don't use.
+  export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
 }
 
 # need_folders FOLDER...: makes them, and ends where nothing can be written into one.
