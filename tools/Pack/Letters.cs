@@ -12,7 +12,6 @@ static class Letters
     {
         var lacking = new List<string>();
         var known = Known();
-        Directory.CreateDirectory(folder);
         foreach (var font in NotoFont.All)
         {
             if (font.Files.Any(file => !known.ContainsKey(file)))
@@ -20,6 +19,7 @@ static class Letters
                 lacking.Add(font.Language);
                 continue;
             }
+            Directory.CreateDirectory(folder);
             foreach (var file in font.Files) File.Copy(known[file], Path.Combine(folder, file));
             notices.AddFont(font.Family, CopyrightOf(known[font.Files[0]]));
         }
