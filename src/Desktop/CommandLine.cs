@@ -28,9 +28,9 @@ sealed record CommandLine
           --gallery DIR [NAME...] draw these previews, or all, as PNG files in DIR, without a window
           --help                  show this help
 
-          --server                run the server alone, without a window, until Ctrl-C
-          --listen ADDRESS[:PORT] where it listens: 0.0.0.0 lets the network in; else 127.0.0.1:3000
+          --listen ADDRESS[:PORT] where the server listens: 0.0.0.0 lets the network in, :: that of IPv6 too; else 127.0.0.1:3000
           --join HOST:PORT        play on that server, with a profile of its own
+          --server                run the server alone, without a window, until Ctrl-C; else it ends with the game
           --server-data DIR       keep the server's players in DIR
           --switches              let this machine make the server misbehave, by POST /switch
         """;
@@ -114,7 +114,7 @@ sealed record CommandLine
 
     string? Contradiction => this switch
     {
-        { Server: false, Listen: { } at } => $"Only --server can listen on {at.Address}",
+        { Join: not null, Listen: { } at } => $"With --join the other machine's server is played on, so none listens on {at.Address}",
         { Server: true, Join: not null } or { Server: true, Link: not null } =>
             "--join and --link are for a game, and there is none with --server",
         { Join: not null, Switches: true } => "With --join the other machine's server decides on --switches",

@@ -35,11 +35,10 @@ sealed class WindowedGame(CommandLine asked)
     /// <summary>Another game runs on this folder, and two would overwrite each other's profile.</summary>
     static int GiveWay(CommandLine asked)
     {
-        if (asked.Link == null)
-        {
-            var second = $"{CommandLine.Command} --data ANOTHER-FOLDER";
-            return Program.Fail($"Strivane is already running on {asked.Data}. For a second player: {second}");
-        }
+        var isRunning = $"Strivane is already running on {asked.Data}.";
+        // It stays with the server that it has, and there the link of an invitation says nothing.
+        if (asked.Join != null) return Program.Fail($"{isRunning} Close it, then start this again to play on {asked.Join.Authority}.");
+        if (asked.Link == null) return Program.Fail($"{isRunning} For a second player: {CommandLine.Command} --data ANOTHER-FOLDER");
         return LinkPipe.Hand(asked.Data, asked.Link).Result ? 0 : Program.Fail($"The game that runs on {asked.Data} didn't take the link.");
     }
 
@@ -120,6 +119,7 @@ sealed class WindowedGame(CommandLine asked)
             Dial = server.Dial,
             DialVoice = server.Dial,
             Server = server.Address,
+            Command = CommandLine.Command,
             ServerLoss = loss,
             Link = asked.Link,
             Machine = Machine.Real,
@@ -130,6 +130,7 @@ sealed class WindowedGame(CommandLine asked)
         app.Resize(asked.Size is { } size ? size.Width / (float)size.Height : place?.Ratio ?? Window.StartRatio);
         GameServices.Start(app, Languages.Preferred(app, asked.Language));
         if (asked.Legacy) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
+        app.Get<LocalPurchases>().HasMishaps = asked.Switches;
         app.Scenes.Load(asked.Scene);
         // One frame unseen: it opens the first scene, and the next one if the first only leads there.
         app.EndFrame();

@@ -40,6 +40,7 @@ public sealed class App : IDisposable
         DialVoice = parts.DialVoice;
         Web = parts.Web;
         server = parts.Server;
+        Command = parts.Command;
         Random = parts.Random ?? new();
         Clock = parts.Clock ?? (static () => DateTime.Now);
         Folder = parts.Folder;
@@ -85,6 +86,9 @@ public sealed class App : IDisposable
 
     /// <summary>The address of the game's server, without a path.</summary>
     public string Server => server();
+
+    /// <summary>What the player types to start this program.</summary>
+    public string Command { get; }
 
     /// <summary>Where the game keeps files of its own.</summary>
     public string Folder { get; }

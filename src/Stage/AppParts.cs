@@ -29,6 +29,9 @@ public sealed record AppParts
     /// <summary>Asked for each call, since the port may change when another game takes the server over.</summary>
     public Func<string> Server { get; init; } = () => "http://127.0.0.1:3000";
 
+    /// <summary>What the player types to start this program.</summary>
+    public string Command { get; init; } = "./play";
+
     public ServerLoss ServerLoss { get; init; } = new();
 
     /// <summary>Where the game may keep files of its own; it is made when the first one is written.</summary>

@@ -69,12 +69,12 @@ public static partial class Constant
         return $"{urlGraph}{url}/picture?width={size}&access_token={token}";
     }
 
-    public static string GetRoomCodeShareMessage() => strRoomCodeMessage =
-        Phrase.Say("I want to play Strivane with you. Please install from")
-        + $"\n\nAndroid\n{urlAndroidStoreStrivane}\n\nIOS\n{urlIOSStoreStrivane}\n\n"
+    /// <summary>What an invitation says of the player's room.</summary>
+    public static string GetRoomCodeShareMessage() => strRoomCodeMessage = Phrase.Say("_My room's code is “{0}”.")
         // Not by Phrase.Of, whose unseen marks would be copied with the code.
-        + Phrase.Say("Enter room code “{0}” & click Join. To play with me.")
-            .Replace("{0}", $"{GameProperties.OnlinePrivateRoomCode.GetValue()}");
+        .Replace("{0}", $"{GameProperties.OnlinePrivateRoomCode.GetValue()}")
+        .Replace("{1}", Phrase.Say("_Friends"))
+        .Replace("{2}", Phrase.Say("_Enter a code"));
 
     public static string GetAppleID() => currAppleId;
     public static string GetPackageName() => CurrPackageName;

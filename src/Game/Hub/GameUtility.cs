@@ -43,10 +43,7 @@ public sealed partial class GameUtility() : Node("GameUtility")
     }
 
     /// <summary>Invites others to the game.</summary>
-    public static void NativeAllShare() => Share(Invitation);
-
-    public static string Invitation => Phrase.Say("Strivane is a fun to play game. Put the pucks in the pockets. Install Strivane:")
-        + $" \nGoogle Play : {Constant.urlAndroidStoreStrivane} \nApple app store : {Constant.urlIOSStoreStrivane}";
+    public static void NativeAllShare() => CDeepLinkManager.Instance.ShareGameInviteLink("");
 
     /// <summary>Desktops have no sheet of apps to share with: the text goes to the clipboard.</summary>
     public static void Share(string text)

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using Microsoft.AspNetCore.Http;
 
@@ -76,7 +75,7 @@ public sealed class Host : IAsyncDisposable
             Store = store,
             Log = Tell,
             Switches = parts.Switches,
-            NetworkAddress = NetworkAddress,
+            NetworkAddress = () => NetworkAddress.Of(parts.Address),
             Command = parts.Command,
         };
         desk = new(new GameServer(own, DateTime.UtcNow));
@@ -99,14 +98,6 @@ public sealed class Host : IAsyncDisposable
         parts.Warn($"Port {wanted.Port} is {why}, so the server listens on port {listening.At.Port}");
         return listening;
     }
-
-    // Of several networks, that with a way out is most likely the one that people share.
-    IPAddress? NetworkAddress() => IPAddress.IsLoopback(parts.Address) ? null : NetworkInterface.GetAllNetworkInterfaces()
-        .Where(static network => network.OperationalStatus == OperationalStatus.Up)
-        .Select(static network => network.GetIPProperties())
-        .OrderBy(static network => network.GatewayAddresses.Count == 0)
-        .SelectMany(static network => network.UnicastAddresses, static (_, own) => own.Address)
-        .FirstOrDefault(static address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address));
 
     static IPAddress Reachable(IPAddress listening)
     {

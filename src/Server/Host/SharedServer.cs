@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net;
 
 namespace Strivane.Server;
 
@@ -99,6 +100,8 @@ public sealed class SharedServer(HostParts parts) : IAsyncDisposable
         if (watch?.Run != post.Run) return false;
         parts.Info($"Joined the server on {post.Address.Authority}");
         if (parts.Switches) parts.Warn("Another program runs the server, so its options decide whether there are switches");
+        if (!IPAddress.IsLoopback(parts.Address)) parts.Warn(
+            "Another Strivane of yours runs the server already, so that one decides who gets in. Close it and start this one again.");
         Found(post.Address);
         await watch.UntilGone(ending.Token);
         found = NotYet();

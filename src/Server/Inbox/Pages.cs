@@ -13,24 +13,56 @@ sealed class Pages(GameServer server) : Feature(server)
         h1 { margin: 1rem 0 0; color: #fff3dc; font-size: 2.4rem }
         h2 { margin: 1.5rem 0 0; color: #ffd98a; font-size: 1.2rem }
         p { margin: .2rem 0 }
-        code { color: #fff3dc; white-space: nowrap }
+        code { color: #fff3dc; display: inline-block; max-width: 100%; overflow-wrap: anywhere }
         """;
+
+    static readonly Language english = new("en", []);
+
+    static Dictionary<string, Language> Languages => Tables.Read<Dictionary<string, Language>>("page-languages");
 
     public override void Open() => Get("~/pages/*", form => Send(form.Rest, form.Text("language", "")));
 
+    /// <summary>Tells in a browser how one gets from there to this server, by the link that has been opened.</summary>
+    /// <param name="isValid">Else the link is of no more use.</param>
+    public static Response Invite(Request opened, bool isValid)
+    {
+        var here = Uri.TryCreate($"http://{opened.Header("Host")}", UriKind.Absolute, out var called) ? called : new(Request.OwnOrigin);
+        var way = $"--join {here.Host}:{here.Port}" + (isValid ? $" --link {new Uri(here, opened.Path)}" : "");
+        var language = Spoken(opened.Header("Accept-Language"));
+        var steps = Tables.Read<string[]>("inbox", "invitation").Select(step => language.Say(step).Replace("WAY", HtmlEncode(way)));
+        return Write(language, PageOf("play-together"), steps.Select(static step => $"<p>{step}</p>"));
+    }
+
     Response Send(string name, string code)
     {
-        var pages = Tables.Read<Dictionary<string, Page>>("inbox", "pages");
-        var page = pages.GetValueOrDefault(name) ?? throw new Refused("no such page") { Status = 404 };
-        var language = Tables.Read<Dictionary<string, Language>>("page-languages").GetValueOrDefault(code) ?? new("en", []);
-        var sections = page.Sections.Select(section => $"<h2>{language.Say(section.Key)}</h2><p>{language.Say(section.Value)}</p>");
+        var page = PageOf(name);
+        var language = Languages.GetValueOrDefault(code, english);
+        var command = HtmlEncode(Server.Parts.Command);
+        return Write(language, page, page.Sections.Select(section =>
+            $"<h2>{language.Say(section.Key)}</h2><p>{language.Say(section.Value).Replace(ServerParts.UsualCommand, command)}</p>"));
+    }
+
+    static Page PageOf(string name) => Tables.Read<Dictionary<string, Page>>("inbox", "pages").GetValueOrDefault(name)
+        ?? throw new Refused("no such page") { Status = 404 };
+
+    static Response Write(Language language, Page page, IEnumerable<string> body)
+    {
         var html = $"""
             <!doctype html>
             <html lang="{language.Tag}" dir="{language.Direction}"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
             <title>{language.Say(page.Title)} · Strivane</title><style>{Style}</style>
-            <main><img src="{HtmlEncode(page.Picture)}" alt=""><h1>{language.Say(page.Title)}</h1>{string.Concat(sections)}</main></html>
-            """.Replace(ServerParts.UsualCommand, HtmlEncode(Server.Parts.Command));
+            <main><img src="{HtmlEncode(page.Picture)}" alt=""><h1>{language.Say(page.Title)}</h1>{string.Concat(body)}</main></html>
+            """;
         return new(200, Encoding.UTF8.GetBytes(html), "text/html; charset=utf-8");
+    }
+
+    /// <summary>The first of a browser's languages that the pages are written in.</summary>
+    /// <param name="wanted">Such as "de-AT,de;q=0.9,en;q=0.8".</param>
+    static Language Spoken(string wanted)
+    {
+        var known = Languages.Values.Append(english).ToDictionary(static language => language.Tag);
+        var tags = wanted.Split(',').Select(static tag => tag.Trim().Split('-', ';')[0].ToLowerInvariant());
+        return tags.Select(known.GetValueOrDefault).FirstOrDefault(static language => language != null) ?? english;
     }
 
     sealed record Page(string Title, string Picture, OrderedDictionary<string, string> Sections);

@@ -80,6 +80,10 @@ sealed class Lobbies(GameServer server) : Feature(server)
         return line == null || terms.Seats > 2 || line.IsOlder == terms.IsOlder;
     }
 
+    /// <summary>Whether anybody but these players has his game open, and is in no match.</summary>
+    public bool HasOthers(params string[] players) => AllLines.Any(line =>
+        !players.Contains(line.Player) && Store.Glance<Player>(line.Player) is { LastGame.IsRunning: false });
+
     /// <summary>Somebody has come to a lobby, or gone.</summary>
     public void Recount() => Then(() =>
     {

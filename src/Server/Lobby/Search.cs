@@ -8,8 +8,8 @@ class Search(GameServer server) : Feature(server), IHoldsPlayers
     // A game gives up 39 seconds after its request. What it sends then looks like one of its polls, so the server counts, too.
     const double TicketLife = 38;
 
-    /// <summary>Seconds that people are waited for.</summary>
-    public const double UntilHouse = 6;
+    /// <summary>Seconds that people are waited for, and that they are where nobody is there who could come.</summary>
+    public const double UntilHouse = 6, UntilHouseAlone = 1;
 
     readonly OrderedDictionary<string, Ticket> tickets = [];
 
@@ -70,7 +70,7 @@ class Search(GameServer server) : Feature(server), IHoldsPlayers
         Then(() => tickets[player.Id] = ticket);
         Lobbies.Recount();
         WhileHeld(ticket, TicketLife, () => End(ticket.Player));
-        WhileHeld(ticket, UntilHouse, () =>
+        WhileHeld(ticket, Lobbies.HasOthers(player.Id) ? UntilHouse : UntilHouseAlone, () =>
         {
             if (Server.Switches.HouseIsOpen) SeatHouse(ticket.Player);
         });

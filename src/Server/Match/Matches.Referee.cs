@@ -4,7 +4,7 @@ namespace Strivane.Server;
 abstract partial class Matches
 {
     /// <summary>Seconds by which the screens show a house player's shot later than he plays it.</summary>
-    const double ScreensLag = 0.3;
+    const double ScreensLag = 0.02;
 
     Referee Newer => field ??= new(this);
     Referee Older => field ??= new OlderReferee(this);

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using System.Text.RegularExpressions;
 
@@ -99,11 +100,16 @@ sealed partial class Referrals(GameServer server) : Feature(server)
     {
         var origin = Uri.TryCreate($"http://{request.Header("Host")}", UriKind.Absolute, out var own) ? own : new(Request.OwnOrigin);
         var address = origin.IsLoopback ? Server.Parts.NetworkAddress() : null;
-        return address == null ? $"http://{origin.Authority}" : $"http://{address}:{origin.Port}";
+        return address == null ? $"http://{origin.Authority}" : $"http://{new IPEndPoint(address, origin.Port)}";
     }
 
-    // It is told, never followed: a player has written it.
-    object Lengthen(Form form) => new { link = Store.Find<ShortLink>(form.Rest)?.Link ?? throw new Refused("no such link") };
+    // A game is told the long link, and a person how he comes here. Nobody follows it: a player has written it.
+    object Lengthen(Form form)
+    {
+        var link = Store.Find<ShortLink>(form.Rest)?.Link;
+        if (form.Request.Header("Accept").Contains("text/html")) return Pages.Invite(form.Request, isValid: link != null);
+        return new { link = link ?? throw new Refused("no such link") };
+    }
 
     sealed record KnownDevice;
 

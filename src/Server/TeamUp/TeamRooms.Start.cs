@@ -45,7 +45,7 @@ sealed partial class TeamRooms
             return;
         }
         Then(() => seeking.Add(id));
-        After(Search.UntilHouse, () =>
+        After(Lobbies.HasOthers(room.Seats) ? Search.UntilHouse : Search.UntilHouseAlone, () =>
         {
             Then(() => seeking.Remove(id));
             if (Look(id) is { } waiting && IsReady(waiting) && Server.Switches.HouseIsOpen && Vet(waiting)) SeatHouse(waiting);

@@ -38,6 +38,9 @@ public class TextField : Node
     /// </summary>
     public Func<string, int, char, char>? Check { get; set; }
 
+    /// <summary>Answers what is written of a text that is pasted; without it, the whole text is.</summary>
+    public Func<string, string>? Pasted { get; set; }
+
     /// <summary>Off: it takes no text.</summary>
     public bool Interactable
     {
@@ -155,7 +158,7 @@ public class TextField : Node
             case Key.A when control: Select(0, text.Length); break;
             case Key.C when control: Copy(); break;
             case Key.X when control: Copy(); Cut(caret); break;
-            case Key.V when control: OnText(App.Input.ReadClipboard()); break;
+            case Key.V when control: Paste(App.Input.ReadClipboard()); break;
             case Key.Enter:
                 App.Input.Focus = null;
                 Submitted.Raise(text);
@@ -212,6 +215,8 @@ public class TextField : Node
     {
         if (caret != anchor && !Masked) App.Input.WriteClipboard(Selected);
     }
+
+    void Paste(string copied) => OnText(Pasted?.Invoke(copied) ?? copied);
 
     void Write(string changed, int at)
     {

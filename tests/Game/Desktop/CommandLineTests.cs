@@ -12,7 +12,7 @@ public class CommandLineTests
     [InlineData("--join host:99999")]
     [InlineData("--join ../other")]
     [InlineData("--server --listen everywhere")]
-    [InlineData("--listen 0.0.0.0")]
+    [InlineData("--join host --listen 0.0.0.0")]
     [InlineData("--join host --switches")]
     [InlineData("--link words")]
     public async Task What_the_program_does_not_know_costs_one_line_and_status_2(string arguments)

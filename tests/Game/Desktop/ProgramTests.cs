@@ -62,6 +62,20 @@ public sealed class ProgramTests : IDisposable
             Assert.Equal((0, 0), (await opener.Ends(), opener.Said.Count));
             await first.Says("A link was handed over");
         }
+
+        // It can't follow an invitation to another server.
+        using var guest = Play("ann", "--join", "192.0.2.1", "--link", "http://192.0.2.1:3000/link/a");
+        Assert.Equal(1, await guest.Ends());
+        Assert.Contains("Close it, then start this again to play on 192.0.2.1:3000", Assert.Single(guest.Said));
+    }
+
+    [Fact]
+    public async Task A_game_listens_where_it_is_told_unless_another_runs_the_server()
+    {
+        using var first = Play("ann", "--listen", "127.0.0.2:0", "--verbose");
+        await first.Says($"{Serves} on 127.0.0.2:");
+        using var second = Play("bo", "--listen", "0.0.0.0:0");
+        await second.Says("so that one decides who gets in");
     }
 
     [Fact]

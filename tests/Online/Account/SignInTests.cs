@@ -107,13 +107,16 @@ public class SignInTests
     }
 
     [Fact]
-    public void After_too_many_wrong_words_the_dialog_says_to_wait_and_then_takes_the_right_one()
+    public void After_too_many_wrong_words_the_dialog_says_to_wait_but_never_on_the_owners_machine()
     {
         using var world = new World();
-        world.Start().With(LoginType.Google, "Mirabai");
+        var first = world.Start().With(LoginType.Google, "Mirabai");
         var second = world.Start().Ask(LoginType.Google, "Mirabai", "not the word");
         for (var i = 0; i < Server.SignIn.Guesses; i++) second.Click("BtnSignIn");
         second.Until(() => second.Says("Wait a minute"));
+        first.Click("btn_Settings");
+        first.Click("GoogleLogoutButton");
+        first.With(LoginType.Google, "Mirabai");
         world.Advance(TimeSpan.FromSeconds(Server.SignIn.Seconds));
         second.Type(AccountSteps.Word);
         second.Click("BtnSignIn");

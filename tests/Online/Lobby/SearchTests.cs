@@ -11,7 +11,7 @@ public class SearchTests
         using var world = new World(out var ann, out var bo);
         ann.Having(500).BeginSearch();
         bo.Having(500).BeginSearch();
-        Assert.Contains("ONLINE MULTI PLAYER | Black & White", ann.See("SearchingPlayerPannel").Words());
+        Assert.Contains("ONLINE MULTI PLAYER | Black and white", ann.See("SearchingPlayerPannel").Words());
         Assert.Equal("Entry | 300", ann.See("Player2/TextEntryPrize").Words());
 
         ann.Until(() => ann.Says("Opponent found"));
@@ -39,6 +39,7 @@ public class SearchTests
         ann.Wait(20);
         Assert.Equal((null, false), (ann.Shown("PanelNoPlayerFound"), ann.Player.LastGame.IsRunning));
 
+        var began = ann.App.Time;
         ann.Click("BtnPlay");
         Assert.Equal("00:45", ann.Read("TxtTime"));
         ann.Wait(7.1f);
@@ -46,6 +47,7 @@ public class SearchTests
         ann.UntilToast(Constant.strBackKeyBlock);
         Assert.Equal(("00:38", null), (ann.Read("TxtTime"), ann.Shown("BtnBack")));
         ann.Until(() => ann.App.Scenes.Active == SocketResumeGame.MatchScene);
+        Assert.InRange(ann.App.Time - began, 11, 12);
     }
 
     [Fact]
@@ -94,7 +96,7 @@ public class SearchTests
     {
         using var world = new World(out var ann);
         ann.Having(100).BeginSearch();
-        ann.Wait(8);
+        ann.Wait(6.5f);
         if (byRestart) world.Restart();
         else ann.Cut();
         ann.Until(() => ann.Says(Constant.strConnectingtoserver));
@@ -134,9 +136,10 @@ public class SearchTests
         ann.UntilToast(Constant.msgOnToastLobbyLocked);
         Answer(200, 4821);
         Answer(200, 9999);
-        Assert.Equal("ROOM CODE - 4821", ann.Read("TextRoomCode"));
+        Assert.Equal("Room code 4821", ann.Read("TextRoomCode"));
         ann.Click("BtnShare");
-        Assert.Contains("4821", copied);
+        ann.Until(() => copied != "");
+        Assert.Contains("“4821”", copied);
 
         ann.Back();
         ann.Click("BtnNo");

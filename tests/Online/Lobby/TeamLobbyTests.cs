@@ -12,7 +12,7 @@ public class TeamLobbyTests
     {
         using var world = new World(out var ann, out var bo);
         foreach (var game in new[] { ann, bo }) Open(game.Having(500), OMPGameType.TeamUp);
-        Assert.Contains("TEAM UP | Black & White", ann.See("SearchingPlayerPannel").Words());
+        Assert.Contains("TEAM UP | Black and white", ann.See("SearchingPlayerPannel").Words());
         Assert.Equal("Entry | 300 | Each winner gets | 600", ann.See("Stakes").Words());
 
         ann.Until(() => Seats(ann) == "Annika,,Bodhi,");
@@ -65,7 +65,7 @@ public class TeamLobbyTests
     {
         using var world = new World(out var ann, out var bo, out var cy, out var di);
         Open(ann.Having(100), OMPGameType.TeamUpPrivateCode4P);
-        Assert.Matches(@"^ROOM CODE - \d{8}$", ann.Read("TextRoomCode"));
+        Assert.Matches(@"^Room code \d{8}$", ann.Read("TextRoomCode"));
         Enter(bo, ann);
         Enter(cy, ann);
         Assert.Equal(("Annika,Bodhi,Cyrus,", "Cyrus,,Bodhi,Annika"), (Seats(ann), Seats(cy)));
@@ -205,6 +205,21 @@ public class TeamLobbyTests
         }
         ann.Click("BtnStart");
         world.Until(() => IsAtTable(ann) && IsAtTable(bo), 20);
+    }
+
+    [Fact]
+    public void The_owner_who_has_minimised_his_window_is_called_while_all_four_wait_for_him()
+    {
+        using var world = new World(out var ann, out var bo, out var cy, out var di);
+        Open(ann, OMPGameType.TeamUpPrivateCode4P);
+        ann.Minimised = true;
+        foreach (var guest in new[] { bo, cy }) Enter(guest, ann);
+        Assert.Null(ann.App.Calls);
+        Enter(di, ann);
+        world.Until(() => ann.App.Calls == "All four are here");
+        Assert.Null(bo.App.Calls);
+        Quit(di);
+        world.Until(() => ann.App.Calls == null);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Strivane.Game.Tests;
 
 /// <summary>Telling others of the game: by a link that pays both, by a picture, by stars.</summary>
@@ -18,7 +20,7 @@ public sealed class InvitationTests
         ann.Back();
         ann.Click("BtnHome");
 
-        var bo = world.Start(parts: new() { Link = shared.Split('\n')[^1] }).AsGuest();
+        var bo = world.Start(parts: new() { Link = shared.Split("--link ")[1].Split('\n')[0] }).AsGuest();
         Assert.Equal("Annika Rao", bo.Do(() => CReferralManager.instance!.friendName));
         bo.Bare().Post("/ftueMatchComplete", new { isWin = 0 });
         foreach (var (game, view, words) in new[] { (ann, "Sender", bo.Profile.s_name), (bo, "Reciver", "Annika Rao") })
@@ -46,6 +48,27 @@ public sealed class InvitationTests
     }
 
     [Fact]
+    public void Whatever_invites_copies_the_same_text()
+    {
+        using var world = new World(out var ann);
+        var copied = new List<string>();
+        ann.App.Input.WriteClipboard = text => copied.Add(Regex.Replace(text, "/link/[0-9a-f]+", "/link/CODE"));
+        Action[] ways =
+        [
+            static () => ButtonHandler.Instance!.BTN_AllShare(),
+            static () => CReferralManager.InviteNormalFriend(""),
+            static () => PVPChallengePanel.OnClickWAInvite(),
+            static () => FacebookHandler.GetInstance()!.SendFBAppRequestToAppUsers(),
+        ];
+        foreach (var (i, way) in ways.Index())
+        {
+            ann.Do(way);
+            ann.Until(() => copied.Count > i);
+        }
+        Assert.Contains("\n./Strivane --join 192.168.1.20:3000 --link http://192.168.1.20:3000/link/CODE\n", Assert.Single(copied.Distinct()));
+    }
+
+    [Fact]
     public void A_guest_signs_in_to_invite_and_a_link_that_cant_be_made_shares_nothing()
     {
         using var world = new World(out var ann);
@@ -57,6 +80,13 @@ public sealed class InvitationTests
         ann.Click("BtnShareLink");
         ann.UntilToast("Something went wrong!");
         Assert.False(ann.Do(() => LoadingHandler.Instance.IsScreenOpen()));
+
+        // Nor is anything copied that would lead a friend to his own machine.
+        ann.App.Get<LocalDynamicLinks>().Outcome = Outcome.Success;
+        world.NetworkAddress = null;
+        ann.Click("BtnShareLink");
+        Assert.Equal("./play --listen 0.0.0.0", ann.Read("TxtCommand"));
+        ann.Click("BtnOk");
     }
 
     [Theory]

@@ -11,7 +11,13 @@ public class PrivateRoomTests
         using var world = new World(out var ann, out var bo, out var cy);
         var code = MakeRoom(ann.Having(1000));
         bo.Having(1000).OpenRoomCodes();
-        bo.JoinRoom($"I want to play with you. Come and join me - my room has the code “{code[..4]} - {code[4..]}”.");
+        // He pastes the whole invitation, with its addresses.
+        ann.App.Input.WriteClipboard = text => bo.App.Input.ReadClipboard = () => text;
+        ann.Click("BtnShare");
+        ann.UntilToast("Copied. Now paste it into a message.");
+        bo.Click("InputFieldCode/Field");
+        bo.App.Input.Press(Key.V, control: true);
+        bo.Click("BtnJoin");
         world.UntilTurn(ann, bo);
         var table = bo.Table!.Join;
         Assert.Equal((JoinGame.PrivateRoom, code), (table.roomMode, table.roomCode));
@@ -174,7 +180,7 @@ public class PrivateRoomTests
     {
         AskForRoom(owner, mode);
         owner.UntilPanel(Panel.SearchingPlayerPannel);
-        return owner.Read("TextRoomCode")["ROOM CODE - ".Length..];
+        return owner.Read("TextRoomCode")["Room code ".Length..];
     }
 
     static void AskForRoom(TestGame owner, string mode, Action? before = null)

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Runtime.ExceptionServices;
 using Strivane.Wire;
 
@@ -26,7 +27,14 @@ public class TestServer : IDisposable
         // Ids decide in which order records are listed. A store that a test brings may hold those of an earlier server.
         var ids = new Random(1);
         parts ??= new() { NewId = () => ids.GetHexString(24, lowercase: true) };
-        this.parts = parts with { Store = parts.Store, Log = Log.Add, Random = new(1), Country = "" };
+        this.parts = parts with
+        {
+            Store = parts.Store,
+            Log = Log.Add,
+            Random = new(1),
+            Country = "",
+            NetworkAddress = () => NetworkAddress,
+        };
         this.setUp = setUp;
         Server = Begin();
     }
@@ -38,6 +46,9 @@ public class TestServer : IDisposable
     public double Seconds { get; private set; }
 
     public bool Running { get; private set; } = true;
+
+    /// <summary>By which other machines reach it; null while it listens to its own only.</summary>
+    public IPAddress? NetworkAddress { get; set; } = IPAddress.Parse("192.168.1.20");
 
     /// <summary>For a test of what the server does when something throws: that is then only logged.</summary>
     public bool Forgiving { get; set; }

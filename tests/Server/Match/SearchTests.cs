@@ -126,13 +126,14 @@ public sealed class SearchTests : IDisposable
     }
 
     [Theory]
-    [InlineData(MatchSettings.FreeStyle)]
-    [InlineData(MatchSettings.BlackWhite)]
-    public void Who_is_alone_plays_a_house_player_who_aims_before_he_shoots(string gameType)
+    [InlineData(MatchSettings.FreeStyle, true, Search.UntilHouse)]
+    [InlineData(MatchSettings.BlackWhite, false, Search.UntilHouseAlone)]
+    public void Who_finds_nobody_plays_a_house_player_who_aims_before_he_shoots(string gameType, bool isBoThere, double patience)
     {
+        if (isBoThere) bo.Emit("playerCount");
         ann.Change(player => player.Level = 12);
         TestMatch.Search(ann, "2", gameType);
-        server.Wait(5.8);
+        server.Wait(patience - 0.2);
         Assert.DoesNotContain("joinGameV1", ann.Heard);
         var record = ann.Hear("joinGameV1", seconds: 0.5);
         var house = record["players"][1]!;

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Strivane.Server.Tests;
 
 public sealed class BuddyTests : IDisposable
@@ -120,11 +122,36 @@ public sealed class BuddyTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_link_made_on_the_servers_own_machine_names_its_address_in_the_network()
+    [Theory]
+    [InlineData("192.168.1.20", "192.168.1.20:3000")]
+    [InlineData("fd00::2", "[fd00::2]:3000")]
+    [InlineData(null, "127.0.0.1:3000")]
+    public void A_link_made_on_the_servers_own_machine_names_its_address_in_the_network(string? address, string named)
     {
-        using var shared = new TestServer(parts: new() { NetworkAddress = static () => System.Net.IPAddress.Parse("192.168.1.20") });
-        Assert.StartsWith("http://192.168.1.20:3000/link/", (string?)shared.Join().Post("/link/shorten", new { link = "x" })["link"]);
+        server.NetworkAddress = address == null ? null : IPAddress.Parse(address);
+        Assert.StartsWith($"http://{named}/link/", (string?)ann.Post("/link/shorten", new { link = "x" })["link"]);
+    }
+
+    [Theory]
+    [InlineData("de-AT,de;q=0.9,en;q=0.8", true, "lang=\"de\"")]
+    [InlineData("", false, "lang=\"en\"")]
+    public void A_browser_reads_how_to_come_where_a_game_gets_the_link(string languages, bool isValid, string language)
+    {
+        var path = isValid ? new Uri((string)ann.Post("/link/shorten", new { link = "x" })["link"]!).AbsolutePath : "/link/gone";
+        var way = "--join 192.168.1.20:3000" + (isValid ? $" --link http://192.168.1.20:3000{path}<" : "<");
+        var page = ann.Send(new("GET", path)
+        {
+            Headers = new Dictionary<string, string>
+            {
+                ["Accept"] = "text/html,*/*;q=0.8",
+                ["Accept-Language"] = languages,
+                ["Host"] = "192.168.1.20:3000",
+            },
+        }).Text;
+        Assert.Contains(language, page);
+        Assert.Contains(way, page);
+        Assert.DoesNotContain("WAY", page);
+        Assert.Equal(isValid ? 200 : 400, ann.Get("~" + path).Status);
     }
 
     static Answer Ask(TestClient from, TestClient to) => from.Post("/buddy/sendRequest", new { buddyId = to.Id });

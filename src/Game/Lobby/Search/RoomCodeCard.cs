@@ -29,9 +29,9 @@ public sealed class RoomCodeCard : Surface
         btnWhatsapp.Clicked.Add(this, OnClickWhatsappRoomCode);
     }
 
-    public static void OnClickShareRoomCode() => GameUtility.Share(Constant.GetRoomCodeShareMessage());
+    public static void OnClickShareRoomCode() => CDeepLinkManager.Instance.ShareRoom("");
 
-    public static void OnClickWhatsappRoomCode() => WhatsappSharingHandler.ShareText(Constant.GetRoomCodeShareMessage());
+    public static void OnClickWhatsappRoomCode() => CDeepLinkManager.Instance.ShareRoom(WhatsappSharingHandler.packageNameOfWhatsApp);
 
     public static void OnClickPlusShare()
     {

@@ -50,7 +50,11 @@ public sealed partial class PVPChallengePanel : FriendsScreen
         requestsList = new("RequestsScrollView", noRequests);
         gameList = new("GameScrollView", noBuddies, btnRemove);
         recentList = new("RecentScrollView", noOpponents);
-        foreach (var list in Lists) lists.Add(list);
+        foreach (var list in Lists)
+        {
+            lists.Add(list);
+            list.Note.IsLarge = true;
+        }
         fbFriendsList.Add(fbLoginPopup = new LoginOffer("FbLoginPopup") { Place = Place.At(0, -20, 1000, 600) });
         listOfGameCell = new(gameList.Content);
         listOfRecentCell = new(recentList.Content);
@@ -122,12 +126,8 @@ public sealed partial class PVPChallengePanel : FriendsScreen
         if (Needs.Server()) facebookHandler.SendFBAppRequestToAppUsers();
     }
 
-    public static void OnClickWAInvite()
-    {
-        if (!Needs.Server()) return;
-        if (WhatsappSharingHandler.IsInstalled()) WhatsappSharingHandler.ShareText(GameUtility.Invitation);
-        else GameUtility.NativeAllShare();
-    }
+    public static void OnClickWAInvite() => CDeepLinkManager.Instance.ShareGameInviteLink(
+        WhatsappSharingHandler.IsInstalled() ? WhatsappSharingHandler.packageNameOfWhatsApp : "");
 
     public void OnClickVideo() => panelVideos.Reopen();
 

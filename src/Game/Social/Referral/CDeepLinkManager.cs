@@ -6,6 +6,8 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
     const string m_GameName = "Strivane", m_domainPrefix = "https://strivane.example/link", m_IconURL = "https://strivane.example/logo.png";
     const string CurrPackageName = "example.strivane", currAppleId = "0";
 
+    string room = "";       // what the invitation that is being made says of the player's room
+
     public static CDeepLinkManager Instance => App.Current.Get<CDeepLinkManager>();
 
     /// <summary>The name in the last link that came.</summary>
@@ -22,11 +24,10 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
     public static string AddressOf(string code, string name) => string.Format(null, CReferralManager.referralDeeplinkUrl, code, name);
 
     /// <param name="appId">The app to share with; empty for any.</param>
-    public void ShareGameInviteLink(string appId)
-    {
-        var profile = GameManager.Instance.dataManager.PlayerProfileData;
-        GenerateDeepLink(AddressOf(profile.SVID, profile.s_name), appId, isAppinvite: true);
-    }
+    public void ShareGameInviteLink(string appId) => Invite(appId, toRoom: "");
+
+    /// <summary>The same, into the room in which the player waits.</summary>
+    public void ShareRoom(string appId) => Invite(appId, Constant.GetRoomCodeShareMessage());
 
     public void GenerateDeepLink(string deepLinkUrl, string appId, bool isAppinvite)
     {
@@ -50,8 +51,9 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
     public void ShareLink(string appId, bool isAppinvite)
     {
         if (!isAppinvite) return;
-        var invitation = LocalizationManager.Instance.GetTerm("_Invitation");
-        ShareHandler.ShareText(m_GameName, $"{invitation}\n{m_genDeepLink}", appId);
+        var link = new Uri(m_genDeepLink);
+        if (link.IsLoopback) App.Root.Add(new ClosedGameNote());
+        else ShareHandler.ShareText(m_GameName, WayHere(link), appId);
     }
 
     public void OnDynamicLinkReceived(string url)
@@ -68,4 +70,22 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
     }
 
     protected override void OnShow() => Links.Received.AddWhileShown(this, OnDynamicLinkReceived);
+
+    void Invite(string appId, string toRoom)
+    {
+        if (!Needs.Server()) return;
+        room = toRoom;
+        var profile = GameManager.Instance.dataManager.PlayerProfileData;
+        GenerateDeepLink(AddressOf(profile.SVID, profile.s_name), appId, isAppinvite: true);
+    }
+
+    /// <summary>How a friend gets from an unpacked game to this server, and into the player's room if he has one.</summary>
+    string WayHere(Uri link)
+    {
+        // The older matches are played only with each other.
+        var legacy = GameManager.Instance._CodeBase == CodeBase.Legacy ? " --legacy" : "";
+        var way = $"--join {link.Host}:{link.Port} --link {link}{legacy}";
+        string[] lines = [Phrase.Say("_Invitation"), $"./Strivane {way}", Phrase.Say("_On Windows:"), $@".\Strivane.exe {way}", room];
+        return string.Join("\n\n", lines).TrimEnd();
+    }
 }

@@ -13,7 +13,7 @@ public sealed class LocalDynamicLinks() : StandIn("DynamicLinks", Outcome.Succes
 
     public void GetShortLink(LinkComponents components, Action<ShortLink?> answer) => Answer(
         () => new Call($"{ShortPath}shorten") { ["link"] = components.Link.Replace(' ', '+') }
-            .Send<LinkAnswer>(this, made => answer(made is { d.link.Length: > 0 } ? new(made.d.link, []) : null)),
+            .Send<LinkAnswer>(this, made => answer(Reachable(made?.d.link) is { } link ? new(link.AbsoluteUri, []) : null)),
         () => answer(null));
 
     protected override void OnWake() => App.Links.Arrived.Add(this, Open);
@@ -27,6 +27,14 @@ public sealed class LocalDynamicLinks() : StandIn("DynamicLinks", Outcome.Succes
 
     static string? CodeOf(string link) =>
         PathOf(link).Split(ShortPath) is ["", { Length: > 0 } code] && code.All(char.IsAsciiLetterOrDigit) ? code : null;
+
+    // Who has joined the server from another machine knows its address there. Only on its own one it has to tell.
+    Uri? Reachable(string? link)
+    {
+        if (!Uri.TryCreate(link, UriKind.Absolute, out var told)) return null;
+        var joined = new Uri(App.Server);
+        return joined.IsLoopback ? told : new(joined, told.AbsolutePath);
+    }
 
     void Open(string link)
     {

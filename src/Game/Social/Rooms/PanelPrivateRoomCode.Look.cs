@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Material.Icons;
 
 namespace Strivane.Game;
@@ -50,8 +51,9 @@ public sealed partial class PanelPrivateRoomCode
         code.Style = Letter.Amount.Centered.At(72) with { Spacing = 8 };
         code.HintStyle = Letter.Subtitle.Centered.At(44);
         code.Limit = 12;
-        // Who pastes a friend's whole message gets only the code out of it.
         code.Check = static (_, _, letter) => char.IsAsciiDigit(letter) ? letter : '\0';
+        // Who pastes a friend's whole message gets only the code out of it, and not the digits of addresses.
+        code.Pasted = static message => AnyCode().Match(message) is { Success: true } found ? found.Value : message;
         code.Changed.Add(this, (string typed) => OnRoomCodeChange(typed));
         code.Submitted.Add(this, _ => OnClickJoin());
         page.Turned.Add(this, PlaceJoin);
@@ -59,6 +61,9 @@ public sealed partial class PanelPrivateRoomCode
         btnCreate.Clicked.Add(this, OnClickCreate);
         btnJoin.Clicked.Add(this, OnClickJoin);
     }
+
+    [GeneratedRegex(@"\b[0-9]{7,8}\b")]
+    private static partial Regex AnyCode();
 
     void ShowBoxes(bool canCreate)
     {

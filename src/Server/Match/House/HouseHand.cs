@@ -9,7 +9,8 @@ static class HouseHand
     const float Stride = 1.8f;
 
     /// <summary>One for every <see cref="Stance.Interval"/>; the last is that of the shot.</summary>
-    public static List<Stance> Stances(MatchJudge judge, Shot shot, Random dice)
+    /// <param name="mostLooks">So often at most he looks along his aim, and corrects it.</param>
+    public static List<Stance> Stances(MatchJudge judge, Shot shot, Random dice, int mostLooks)
     {
         var stances = new List<Stance>();
         var spot = judge.Engine.turnHandler.currentStriker.ipos;
@@ -19,7 +20,7 @@ static class HouseHand
         // Each look halves his error, to the other side; the pull grows meanwhile.
         var last = Stance.Of(shot, judge.GetPower(shot.Shooter));
         var error = (dice.NextSingle() - 0.5f) * 18;
-        var looks = 1 + (int)(dice.NextDouble() * 3);
+        var looks = 1 + (int)(dice.NextDouble() * mostLooks);
         for (var look = 1; look <= looks; look++, error /= -2)
             stances.Add(last with { Aim = new(last.Aim.Angle + error, last.Aim.Length * (0.5f + 0.45f * look / looks)) });
         stances.Add(last);

@@ -30,13 +30,15 @@ sealed class HousePlayers(GameServer server) : Feature(server)
         var mind = new HousePlayer(judge, match.Shooter, match.Entrants[match.Shooter].House!.Value, streaks, new((ulong)Dice.Next()));
         mind.Recall(match.Run);
         var turnNo = match.TurnNo;
-        var time = match.Run > 0 ? Between(0.5, 1.2) : Between(0.8, 2.2);
+        // Where three others play between a person's turns, each is as brief as in a run.
+        var isCrowded = match.Entrants.Length > 2;
+        var time = match.Run > 0 || isCrowded ? Between(0.5, 1.2) : Between(0.8, 2.2);
         if (mind.Choose() is not { } shot || judge.Check(shot) != ShotRefusal.None)
         {
             InTurn(time, matches.Pass);
             return;
         }
-        foreach (var stance in HouseHand.Stances(judge, shot, Dice))
+        foreach (var stance in HouseHand.Stances(judge, shot, Dice, mostLooks: isCrowded ? 1 : 3))
         {
             InTurn(time, found => matches.Aim(found, stance));
             time += Stance.Interval;

@@ -64,14 +64,10 @@ public sealed class LocalFacebook() : LocalProvider(Provider.Facebook), IFaceboo
         }, () => answer(new(Error: Refusal)));
     }
 
-    /// <summary>There is nobody to hand it to: it goes to the clipboard, and the empty answer says that nobody was invited.</summary>
+    /// <summary>The usual invitation goes to the clipboard instead, and the empty answer says that nobody was invited.</summary>
     public void AppRequest(FacebookInvite invite, Action<FacebookResult> answer) => Answer(() =>
     {
-        var inviter = invite.Data == "" ? null : Json.Read<FBAppInviteData>(invite.Data);
-        var link = inviter == null
-            ? Constant.urlAndroidStoreStrivane
-            : CDeepLinkManager.AddressOf(inviter.refCode, inviter.name.Replace(' ', '+'));
-        GameUtility.Share($"{Phrase.Say(invite.Message)} {link}");
+        GameUtility.NativeAllShare();
         answer(new());
     }, () => answer(new(Error: Refusal)));
 

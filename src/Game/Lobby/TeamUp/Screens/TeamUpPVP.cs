@@ -22,6 +22,7 @@ public sealed partial class TeamUpPVP : TeamUpScreen
     readonly Label txtRoomCode, txtWaiting, txtWaitingMore;
     readonly PushButton btnWhatsapp, btnStart;
     TeamupPanelChallenge? panelChallenge;
+    string? callToStart;
 
     public TeamUpPVP() : base("TeamUpPvp")
     {
@@ -88,6 +89,7 @@ public sealed partial class TeamUpPVP : TeamUpScreen
         // The list of friends stays open below a friend's profile, from which the player comes back to it.
         var next = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
         if (next != MainMenuUIPanelState.OtherPlayerStats) panelChallenge?.Active = false;
+        CallToStart(false);
     }
 
     protected override IEnumerable<Wait> JoinAnimation()
@@ -111,6 +113,7 @@ public sealed partial class TeamUpPVP : TeamUpScreen
         players.Show(room);
         if (there == 4) panelChallenge?.Hide();
         ActivateDeactivateBtnStart(room is { IsMineAndFull: true });
+        CallToStart(btnStart.Active);
         if (Hub.ompGameType.IsPair)
         {
             txtWaiting.Text = there < 2 ? "_Waiting for your friend" : "_Looking for players";
@@ -121,6 +124,18 @@ public sealed partial class TeamUpPVP : TeamUpScreen
             var isHost = room?.ownerId == GameProperties.StrOnlinePlayerId;
             txtWaiting.Text = waits[there];
             txtWaitingMore.Text = isHost ? "_You can start when all four are here." : "_The host starts the match.";
+        }
+    }
+
+    // All wait for the owner, who may have gone to pass on the code. He is called once each time that the room fills.
+    void CallToStart(bool canStart)
+    {
+        if (canStart == (callToStart != null)) return;
+        if (canStart) App.Calls = callToStart = Phrase.Of("_All four are here");
+        else
+        {
+            App.EndCall(callToStart);
+            callToStart = null;
         }
     }
 
