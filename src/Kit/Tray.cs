@@ -27,15 +27,19 @@ public sealed class Tray : Node, ITakesBack
         Add(outside = veil ? new Dim(0.5f) : new Button("Outside") { Silent = true });
         Add(sheet = new Sheet(this));
         Content = sheet.Add(new Node("Content"));
-        outside.Clicked.Add(this, Close);
+        outside.Clicked.Add(this, () =>
+        {
+            Close();
+            Passed.Raise();
+        });
         Stand(height);
     }
 
     /// <summary>The 1080 units in the middle, below the handle; all of a tray that hangs.</summary>
     public Node Content { get; }
 
-    /// <summary>It begins to close.</summary>
-    public Signal Closed { get; } = new();
+    /// <summary>A click beside it has closed it.</summary>
+    public Signal Passed { get; } = new();
 
     /// <summary>It is out of sight.</summary>
     public Signal Gone { get; } = new();
@@ -57,7 +61,6 @@ public sealed class Tray : Node, ITakesBack
         if (closing || !Active) return;
         closing = true;
         sheet.TakesTouches = false;
-        Closed.Raise();
         Move(1, Ease.InQuad).Then(() =>
         {
             if (IsKept) Active = false;

@@ -31,11 +31,7 @@ public sealed class GoalAPIHandler(GoalService service)
     {
         if (!Needs.Internet()) return;
         var call = new Call(NetworkConstant.goalCollect) { Via = Via.Goals, ["goalIndex"] = goalIndex, Toast = true };
-        PostAPIMethod("GoalCollectAPI", call, service.GoalEvents.onGoalsCollect, data =>
-        {
-            if (data != null) service.Forget(goalIndex);
-            TakeReward(data);
-        });
+        PostAPIMethod("GoalCollectAPI", call, service.GoalEvents.onGoalsCollect, TakeReward);
     }
 
     /// <summary>Opens the chest of a milestone that is reached. After a lost answer the offline queue asks for its cards again.</summary>
@@ -84,6 +80,7 @@ public sealed class GoalAPIHandler(GoalService service)
             GoalIndex = goalIndex;
             Spent = (coins - profile.coins, cash - profile.cash);
             if (data != null) service.IsReplace = data.refresshAll;
+            if (data?.goal is { } goal) GoalService.Note(goal);
         });
     }
 

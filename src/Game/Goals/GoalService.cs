@@ -45,9 +45,6 @@ public sealed class GoalService() : Node("GoalService")
         news.Add(goal);
     }
 
-    /// <summary>The reward of a goal is taken: there is nothing more to tell of it.</summary>
-    public void Forget(int index) => news.RemoveAll(goal => goal.index == index && goal.IsFinished);
-
     protected override void OnFrame(float time)
     {
         var banners = HeaderNotificationManager.Instance;
@@ -57,9 +54,13 @@ public sealed class GoalService() : Node("GoalService")
         if (newsOf == Data.PlayerProfileData._id) banners.AddNotificationToList(SocketGoalNotification.GetNotificationBase(next));
     }
 
-    /// <summary>Keeps the tally in step with goals that the server has just told of.</summary>
-    public static void Note(params IEnumerable<Goal> goals)
+    /// <summary>
+    /// Keeps the tally in step with goals that the server has just told of. What waits to be told of others in their places is over:
+    /// their rewards are taken, or the player has replaced them.
+    /// </summary>
+    public static void Note(params IReadOnlyList<Goal> goals)
     {
+        Instance.news.RemoveAll(told => goals.Any(goal => goal.index == told.index && (goal.id != told.id || goal.IsFinished != told.IsFinished)));
         var places = Data.PlayerProfileData.goalsReached;
         var changed = goals.Where(goal => (uint)goal.index < places.Length && places[goal.index] != goal.IsFinished).ToList();
         foreach (var goal in changed) places[goal.index] = goal.IsFinished;

@@ -54,8 +54,8 @@ public partial class Node
         return point.X >= corner.X && point.Y >= corner.Y && point.X <= corner.X + width && point.Y <= corner.Y + height;
     }
 
-    /// <summary>Whether a point of the canvas lies on the node.</summary>
-    public bool IsUnder(Vector2 canvas) => IsAt(canvas);
+    /// <summary>What a touch here would reach of this node and its children, if nothing lay above them.</summary>
+    public Node? Under(Vector2 canvas) => Touched(canvas);
 
     internal Node? Touched(Vector2 canvas, Func<Node, bool>? wanted = null)
     {

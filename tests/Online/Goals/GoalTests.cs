@@ -132,6 +132,22 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
+    public void A_failed_answer_is_asked_for_again_and_a_collected_goal_is_told_by_no_banner()
+    {
+        world.Switches.Answer(NetworkConstant.goalUser, 502, "");
+        Open(new HeldGoal("goal-1", 1000));
+        var reached = ann.Do(() => ((GoalCell)ann.See("Goal1")).goalData);
+        ann.Do(() => GoalService.Instance.Tell(reached));
+        world.Switches.DropAnswer(NetworkConstant.goalCollect);
+        ann.Click("Goal1/Content/Inside/BtnCollect");
+        ann.Until(() => ann.Player.Goals![0].Id != "goal-1" && ann.See("Goal1") is GoalCell { goalData.IsFinished: false });
+        ann.Wait(Drawing);
+        ann.Back();
+        ann.Wait(3);
+        Assert.Equal((Panel.MainMenuScreen, null), (Shown, ann.Shown("GoalNotification")));
+    }
+
+    [Fact]
     public void A_goal_is_replaced_for_its_price_also_when_the_answer_is_lost_and_not_without_the_coins()
     {
         ann.Change(player => player.Pay("test", 110 - player.Coins));

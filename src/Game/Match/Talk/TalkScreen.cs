@@ -24,6 +24,8 @@ public abstract class TalkScreen : TrayScreen
         base.OnShow();
     }
 
+    protected override bool IsOpenedBy(Button button) => button.Name == "btnChat";
+
     protected override void StandBeside()
     {
         tabs.Place = Place.Box(18, 18, 316, Control);

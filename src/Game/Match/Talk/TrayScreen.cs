@@ -35,7 +35,7 @@ public abstract class TrayScreen : Node
         Add(zoomed = new Node("Zoomed")).Add(Panel).Add(tray = new Tray("Tray", 0, veil: false) { IsKept = true, TailAt = tailAt });
         Content.Add(btnClose = new IconButton("btnClose", MaterialIconKind.Close));
         btnClose.Clicked.Add(this, OnBack);
-        tray.Closed.Add(this, Follow);
+        tray.Passed.Add(this, Follow);
         tray.Gone.Add(this, () =>
         {
             Leave();
@@ -47,6 +47,9 @@ public abstract class TrayScreen : Node
     protected Node Panel { get; } = new("ParentObject");
 
     protected Node Content => tray.Content;
+
+    /// <summary>Whether this button opens the screen as it stands: a click on it only closes it.</summary>
+    protected abstract bool IsOpenedBy(Button button);
 
     public void OnBack() => tray.Close();
 
@@ -61,17 +64,19 @@ public abstract class TrayScreen : Node
 
     protected override void OnShow()
     {
+        next = null;
         Stand();
         tray.Active = true;
     }
 
     protected override void OnHide() => tray.Active = false;
 
-    // A click on the other way to talk closes this one, and opens that.
+    // A click on another way to talk closes this one, and opens that.
     void Follow()
     {
-        var at = App.Input.Touches.LastOrDefault()?.Position;
-        next = at is { } point ? App.Find<TalkButtons>()?.At(point) : null;
+        var click = App.Input.Touches.LastOrDefault(); // none if a key did it
+        var under = click == null ? null : tableOf().Under(click.Position);
+        if (under is Button { Parent: TalkButtons or GiftButton } button && !IsOpenedBy(button)) next = button;
     }
 
     // The table takes a new shape only after the window has.

@@ -57,7 +57,7 @@ public sealed class LocalVsGameStateMain : MatchScene
     /// <summary>A second click on the window's cross is a yes.</summary>
     public override bool AsksBeforeClosing()
     {
-        if (FirstMatch != null || IsLeft || isGameOver) return false;
+        if (FirstMatch != null || IsLeft || IsDecided) return false;
         var isAsked = pScreenController.currScreen == Screens.ScreenQuit;
         WayOut.ClosesWindow = true;
         if (isAsked) ((QuitScreen)pScreenController.GetScreenObj(Screens.ScreenQuit)).OnClickOk();

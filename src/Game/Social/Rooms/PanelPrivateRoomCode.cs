@@ -109,7 +109,7 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
     bool MayEnterLounge()
     {
         if (Configuration.viplobby.showInFriendMode == 1) return VipDoor.Opens(this, OnLogingComplete, OnMicPermissionComplete);
-        Tell(Constant.msgToastVIPMatchTemporaryClosed);
+        AskForCode(Constant.msgToastVIPMatchTemporaryClosed);
         return false;
     }
 
@@ -152,7 +152,7 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
     void OnRefused(PVPCreateRoomRootObject answer)
     {
         if (answer.flag == RoomRefusal.TooFewCoins) OnTooFewCoins(answer);
-        else if (answer.flag == RoomRefusal.Guest) Tell(Constant.msgLoginRequired);
+        else if (answer.flag == RoomRefusal.Guest) AskForCode(Constant.msgLoginRequired);
         else if (RoomRefusal.Tell(answer.flag, answer.msg)) SelectCode();
         else OnClickBack();
     }

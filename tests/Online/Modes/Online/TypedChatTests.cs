@@ -47,18 +47,39 @@ public sealed class TypedChatTests : IDisposable
     }
 
     [Fact]
-    public void A_click_on_the_other_way_to_talk_opens_that()
+    public void A_click_on_another_way_to_talk_opens_that_and_on_the_same_one_only_closes()
     {
-        ann.App.Resize(16 / 9f); // where the trays leave both buttons in sight
-        foreach (var (from, to, opens) in new[] { ("btnCustomChat", "btnChat", Screens.ScreenChatAndEmoji), ("btnChat", "btnCustomChat", Screens.ScreenGroupChat) })
+        ann.App.Resize(16 / 9f); // where the trays leave the buttons in sight
+        ann.Click("btnGift");
+        foreach (var (next, opens) in new[]
         {
-            ann.Until(() => ann.Screen == Screens.ScreenGameRunning);
-            ann.Click(from);
+            ("btnCustomChat", Screens.ScreenGroupChat),
+            ("btnChat", Screens.ScreenChatAndEmoji),
+            ("btnCustomChat", Screens.ScreenGroupChat),
+            ("btnCustomChat", Screens.ScreenGameRunning),
+        })
+        {
             ann.Wait(0.5f);
-            ann.Tap(ann.See(to));
-            ann.Until(() => ann.Screen == opens);
+            ann.Tap(ann.See(next));
+            ann.Wait(1);
+            Assert.Equal(opens, ann.Screen);
+        }
+    }
+
+    [Fact]
+    public void A_line_is_chosen_above_the_buttons_and_opens_none_of_them()
+    {
+        ann.App.Resize(9 / 16f); // where the tray covers them
+        var places = new[] { "btnChat", "btnCustomChat" }.Select(name => ann.Do(() => ann.See(name).CanvasMiddle)).ToArray();
+        foreach (var place in places)
+        {
+            ann.Click("btnChat");
             ann.Wait(0.5f);
-            ann.Back();
+            ann.Tap(place);
+            ann.Wait(0.5f);
+            if (ann.Screen == Screens.ScreenChatAndEmoji) ann.Click("btnClose");
+            ann.Wait(5);
+            Assert.Equal(Screens.ScreenGameRunning, ann.Screen);
         }
     }
 

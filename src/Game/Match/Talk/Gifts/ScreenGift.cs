@@ -104,6 +104,8 @@ public sealed class ScreenGift : TrayScreen
         purse.SetCoins(coins());
     }
 
+    protected override bool IsOpenedBy(Button button) => button.Parent is GiftButton gifts && gifts.receiverId == Target;
+
     protected override void StandBeside()
     {
         title.Active = true;

@@ -90,6 +90,8 @@ public abstract class TypedChatScreen : TrayScreen
         history.Place = Place.Fill(0, 0, 0, FbNotification.Active ? NoticeHeight + 8 : 0);
     }
 
+    protected override bool IsOpenedBy(Button button) => button.Name == "btnCustomChat";
+
     protected override void StandBeside()
     {
         playerIdText.Place = Place.Box(26, 18, 308, Control);
