@@ -7,7 +7,7 @@ public sealed class Links(App app, string? first)
 
     readonly List<string> opened = [];
 
-    /// <summary>The latest addresses that were handed to the browser.</summary>
+    /// <summary>The latest addresses that the game wanted to open.</summary>
     public IReadOnlyList<string> Opened => opened;
 
     /// <summary>The link with which the program was started, if any.</summary>
@@ -15,6 +15,11 @@ public sealed class Links(App app, string? first)
 
     /// <summary>A link was opened while the game runs.</summary>
     public Signal<string> Arrived { get; } = new();
+
+    /// <summary>
+    /// The game wanted to open a page that nobody has published yet. Its address ends with "example", which no browser ever finds.
+    /// </summary>
+    public Signal Missing { get; } = new();
 
     /// <summary>Tells a link in the next frame; any thread may call.</summary>
     public void Arrive(string link) => app.Post(() =>
@@ -31,20 +36,23 @@ public sealed class Links(App app, string? first)
             app.Log.Warn($"This is no web address: {address}");
             return;
         }
-        Hand(page.AbsoluteUri);
+        Note(page.AbsoluteUri);
+        if (page.Host.EndsWith(".example", StringComparison.OrdinalIgnoreCase)) Missing.Raise();
+        else app.Machine.Browser?.Invoke(page.AbsoluteUri);
     }
 
     /// <summary>Begins a mail in the player's mail program.</summary>
     public void OpenMail(string to, string subject, string body)
     {
         var address = Uri.EscapeDataString(to).Replace("%40", "@");
-        Hand($"mailto:{address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+        var mail = $"mailto:{address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}";
+        Note(mail);
+        app.Machine.Browser?.Invoke(mail);
     }
 
-    void Hand(string link)
+    void Note(string link)
     {
         if (opened.Count == Kept) opened.RemoveAt(0);
         opened.Add(link);
-        app.Machine.Browser?.Invoke(link);
     }
 }

@@ -15,7 +15,7 @@ public sealed class RateUs : Node
         Add(panelRateNow = new Node("PanelRateNow") { Active = false });
         var popup = panelRateNow.Add(new Popup("BG", "_Rate Strivane", Popup.Question, close: false));
         popup.Body.Add(new Stars("Stars", 5, 5, 112));
-        popup.Say("_Do you like the game? Tell others in the store.");
+        popup.Say("_Do you like the game?");
         var btnNo = new QuietButton("BtnNo", "_Not now");
         var btnYes = new PrimaryButton("BtnYes", "_Yes");
         popup.Body.Add(new ButtonRow(btnNo, btnYes));
@@ -58,6 +58,7 @@ public sealed class RateUs : Node
         {
             App.Settings.Set(DoneKey, 1);
             StarRateUs.OnStoreLink();
+            GameManager.Instance.toastMsg.ShowToast(Constant.strRating);
             OnClickRateNo();
         });
     }
