@@ -5,7 +5,8 @@ namespace Strivane.Game;
 /// <summary>The panels of the main menu. A new panel is its class and its line here; they are made in this order.</summary>
 public static class MenuPanels
 {
-    public static readonly IReadOnlyDictionary<MainMenuUIPanelState, Func<MenuPanel>> Makers = new Dictionary<MainMenuUIPanelState, Func<MenuPanel>>
+    public static readonly IReadOnlyDictionary<MainMenuUIPanelState, Func<MenuPanel>> Makers =
+        new Dictionary<MainMenuUIPanelState, Func<MenuPanel>>
     {
         [MainMenuUIPanelState.SelectLoginScreen] = static () => new SelectLoginScreen(),
         [MainMenuUIPanelState.GuestLoginScreen] = static () => new GuestLoginScreen(),
