@@ -117,7 +117,7 @@ public sealed partial class SettingsPanel
     void OnClickRateUs()
     {
         Hub.isRateViaSetting = App.Get<ItroGameController>().isRateClicked = true;
-        OnBackKey();
+        OnClickBack();
         PopupPriority.Instance?.AddPriorityState(RatePriority, PriorityPanelState.RateUs);
     }
 
