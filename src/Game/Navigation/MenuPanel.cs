@@ -19,7 +19,7 @@ public abstract class MenuPanel : Node, ITakesBack
     /// <summary>The menu hasn't begun to leave it.</summary>
     protected bool IsCurrent => Navigator._OnlineCurrState == State;
 
-    /// <summary>The back key, the arrow of the header, and whatever else closes the panel. Nothing more happens once it is being left.</summary>
+    /// <summary>The back key, the arrow of the header, and whatever else closes the panel, until it is being left.</summary>
     public void OnClickBack()
     {
         if (IsCurrent) OnBackKey();
