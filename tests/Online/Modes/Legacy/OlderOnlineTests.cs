@@ -91,6 +91,20 @@ public class OlderOnlineTests
     }
 
     [Fact]
+    public void Who_leaves_an_older_match_for_the_newer_game_is_told_to_finish_it_first()
+    {
+        using var world = new World();
+        var (ann, _) = Seat(world);
+        ann.Restart();
+        ann.Click("Btn1v1/BtnPlay");
+        ann.Wait(6);
+        ann.Click("BtnPlay"); // asks for the match that is stored, and the server has none for this kind of game
+        ann.Wait(1);
+        ann.Click("BtnPlay");
+        ann.UntilToast("Please finish your match first.");
+    }
+
+    [Fact]
     public void Two_play_to_the_result_on_equal_boards_and_meet_again()
     {
         using var world = new World();
