@@ -213,8 +213,31 @@ public class ChallengeTests
         bo.UntilNoBanner();
         bo.Click(Accept);
         bo.UntilPanel(Panel.PanelNotEnoughCoin);
-        bo.UntilNoBanner();
         Assert.Equal((100, 1000), (bo.Hub.requiredAmtOnLobbyJoin, ann.Player.Coins));
+    }
+
+    [Fact]
+    public void Who_gets_the_missing_coins_meanwhile_says_yes_again_also_above_the_inbox()
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.Having(350);
+        bo.Do(() => PopupPriority.Offer(100, PriorityPanelState.PanelInbox));
+        bo.See("PanelInbox");
+        ann.Challenge(bo, "4");
+        bo.Click(Accept);
+        bo.Click("OutOfCoinsNote/Frame/DialogBox/Body/Buttons/BtnBack");
+        Assert.NotNull(bo.Shown("PanelInbox"));
+        ann.UntilBanner("Sent");
+        ann.Challenge(bo);
+        bo.Having(50);
+        bo.UntilBanner("Free Style | 100");
+        world.Switches.Delay(NetworkConstant.bankrupt, 1, bo.Id);
+        for (var tap = 0; tap < 2; tap++) bo.Click(Accept);
+        bo.Click("BtnClaim");
+        bo.Click(Accept);
+        ann.Click(Play);
+        world.UntilTurn(ann, bo);
+        Assert.Equal((250, 2), (bo.Player.Coins, world.Asked(NetworkConstant.bankrupt)));
     }
 
     [Theory]
