@@ -54,6 +54,7 @@ sealed partial class Challenges
             challenge.Status = Accepted;
             challenge.Until = Now.AddSeconds(ConfirmWithin);
             AwaitEnd(challenge);
+            Store.Put($"{challenge.Sender}-{challenge.Id}", new Agreed(challenge.Id), challenge.Until);
             Tell(challenge, other.Id);
             return null;
         }

@@ -186,6 +186,30 @@ public class ChallengeTests
     }
 
     [Fact]
+    public void What_is_still_open_reaches_who_starts_his_game_or_was_cut_off_and_is_shown_once()
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.Quit();
+        ann.Challenge(bo);
+        world.Wait(20);
+        bo.Restart();
+        bo.See(Accept);
+        bo.Until(() => bo.Hub.socketChallengeCountData.d.challengeCount == 1);
+        bo.Cut();
+        world.Wait(1);
+        bo.UntilOnline();
+        Assert.Single(bo.Banners.mainNotificationList);
+
+        world.Switches.Drop("challengeRecieved", ann.Id);
+        bo.Click(Accept);
+        bo.See("GlobalMode");
+        Assert.Null(ann.Shown(Play));
+        ann.Cut();
+        ann.Click(Play);
+        world.UntilTurn(ann, bo);
+    }
+
+    [Fact]
     public void Who_stops_waiting_takes_the_banner_of_the_challenger_away()
     {
         using var world = Friends(out var ann, out var bo);
