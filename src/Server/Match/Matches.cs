@@ -64,7 +64,11 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
             players = [players[1], players[0]];
             side = 0;
         }
-        Entrant[] entrants = [.. players.Select(player => new Entrant(player.Id, player.EquippedStriker()) { House = player.House })];
+        Entrant[] entrants = [.. players.Select(player => new Entrant(player.Id, player.EquippedStriker())
+        {
+            House = player.House,
+            CutAt = player.House == null && LineOf(player.Id) == null ? Now : null,
+        })];
         var judge = new MatchJudge(MatchRules.Settings(terms, entrants, side));
         var match = Store.Put(id, new OnlineMatch
         {
@@ -193,6 +197,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     /// <summary>At the server's start. A shot that rolled counts; then the match sleeps until one of its players is back.</summary>
     void Recover(OnlineMatch match)
     {
+        foreach (var entrant in match.People()) entrant.CutAt = Now;
         if (match.Rolling != null) Conclude(match);
         if (match.IsRunning) Plan(match, Now.AddSeconds(ResumeWithin), Destroy, isAsleep: true);
         else foreach (var entrant in match.Entrants) entrant.Vote = Vote.Unable;
