@@ -209,6 +209,30 @@ public class ChallengeTests
         world.UntilTurn(ann, bo);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_yes_reaches_the_challenger_whose_line_has_just_ended_but_waits_for_nobody_who_is_gone(bool isGone)
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Challenge(bo);
+        bo.See(Accept);
+        bo.Wait(1);
+        if (isGone) ann.Quit();
+        else ann.Cut();
+        bo.Tap(bo.See(Accept));
+        if (isGone)
+        {
+            bo.UntilBanner("Annika | Can't Play Right Now", 6);
+            bo.UntilPanel(Panel.MainMenuScreen);
+        }
+        else
+        {
+            ann.Click(Play);
+            world.UntilTurn(ann, bo);
+        }
+    }
+
     [Fact]
     public void Who_stops_waiting_takes_the_banner_of_the_challenger_away()
     {
