@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net.Sockets;
+using System.Text.Json.Nodes;
 using Strivane.Server;
 
 namespace Strivane.Bench;
@@ -11,11 +12,11 @@ namespace Strivane.Bench;
 public sealed class Strangers : Benchmark
 {
     const int Accounts = 20_000;
-    const double Settling = 12, EachAttack = 10, Free = 5, Measured = 10, Megabyte = 1 << 20;
+    const double Settling = 12, EachAttack = 10, Free = 15, Measured = 10, Megabyte = 1 << 20;
 
-    static readonly TimeSpan betweenNewcomers = TimeSpan.FromSeconds(0.5), newcomersPatience = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan betweenComers = TimeSpan.FromSeconds(0.5), comersPatience = TimeSpan.FromSeconds(5);
 
-    int attackers, newcomers, refused;
+    int networks, comers, refused;
 
     public override string Name => "strangers";
 
@@ -35,15 +36,19 @@ public sealed class Strangers : Benchmark
 
         var worst = 0.0;
         foreach (var (name, attack) in Attacker.Attacks)
-        {
-            var delay = DelayDuring(ending => attack(Another(server), ending), server, match);
-            worst = Math.Max(worst, delay);
-            yield return ($"{Name}-aim-delay-{name}", Math.Round(delay), "ms");
-            yield return ($"{Name}-memory-{name}", Math.Round(server.PeakMemory / Megabyte), "MB");
-        }
+            foreach (var (way, addresses) in Ways())
+            {
+                var refusedBefore = refused;
+                var neighbours = name == Attacker.Slow ? addresses[0] : null;
+                var delay = DelayDuring(ending => Attack(attack, server, addresses, ending), server, match, neighbours);
+                worst = Math.Max(worst, delay);
+                yield return ($"{Name}-aim-delay-{name}{way}", Math.Round(delay), "ms");
+                yield return ($"{Name}-memory-{name}{way}", Math.Round(server.PeakMemory / Megabyte), "MB");
+                yield return ($"{Name}-refused-{name}{way}", refused - refusedBefore, "");
+            }
         yield return ($"{Name}-aim-delay", Math.Round(worst), "ms");
         yield return ($"{Name}-memory", Math.Round(server.PeakMemory / Megabyte), "MB");
-        yield return ($"{Name}-refused", refused, $"of {newcomers} newcomers");
+        yield return ($"{Name}-refused", refused, $"of {comers} who came");
     }
 
     IEnumerable<(string, double, string)> Grow(Built program)
@@ -51,48 +56,76 @@ public sealed class Strangers : Benchmark
         using var server = new Served(program);
         var most = 0.0;
         foreach (var (name, flood) in Attacker.Floods)
-        {
-            var growth = GrowthInAnHour(ending => flood(Another(server), ending), program);
-            most = Math.Max(most, growth);
-            yield return ($"{Name}-disk-{name}", Math.Round(growth), "MB an hour");
-        }
+            foreach (var (way, addresses) in Ways())
+            {
+                var growth = GrowthInAnHour(ending => Attack(flood, server, addresses, ending), program);
+                most = Math.Max(most, growth);
+                yield return ($"{Name}-disk-{name}{way}", Math.Round(growth), "MB an hour");
+            }
         yield return ($"{Name}-disk", Math.Round(most), "MB an hour");
     }
 
-    Attacker Another(Served server) => new(server, $"203.0.113.{++attackers}");
+    /// <summary>He has one address; or two networks, and in each a new address for whatever he does.</summary>
+    IEnumerable<(string Way, Func<string>[] Addresses)> Ways()
+    {
+        var number = ++networks;
+        yield return ("", [() => $"203.0.113.{number}"]);
+        yield return ("-ipv6", [() => AnyOf($"2001:db8:0:{number:x}"), () => AnyOf($"2001:db8:1:{number:x}")]);
 
-    double DelayDuring(Func<CancellationToken, Task> attack, Served server, Crowd match)
+        static string AnyOf(string network) => $"{network}:{Random.Shared.GetHexString(4)}:{Random.Shared.GetHexString(4)}:0:1";
+    }
+
+    static Task Attack(Attacker.Attack attack, Served server, Func<string>[] addresses, CancellationToken ending) =>
+        Task.WhenAll(addresses.Select(from => attack(new(server, from), ending)));
+
+    /// <param name="neighbours">Where others come from, if not each from an address of his own.</param>
+    double DelayDuring(Func<CancellationToken, Task> attack, Served server, Crowd match, Func<string>? neighbours)
     {
         using var ending = new CancellationTokenSource();
-        var others = Task.WhenAll(Task.Run(() => attack(ending.Token)), Task.Run(() => Come(server, ending.Token)));
+        var others = Task.WhenAll(Task.Run(() => attack(ending.Token)), Task.Run(() => Come(server, neighbours, ending.Token)));
         var delays = match.Play(EachAttack);
-        var delay = delays.Append(match.LongestWait).Max();
+        // Of a match that stands still no aim comes at all.
+        var delay = delays.Length == 0 ? 1000 * EachAttack : delays.Append(match.LongestWait).Max();
         ending.Cancel();
         others.Wait();
         return delay;
     }
 
-    /// <summary>Newcomers, each from an address of his own, sign in and open their lines.</summary>
-    async Task Come(Served server, CancellationToken ending)
+    /// <summary>Newcomers sign in and open their lines; and somebody comes home time and again, and looks who of his friends is there.</summary>
+    async Task Come(Served server, Func<string>? neighbours, CancellationToken ending)
     {
         while (!ending.IsCancellationRequested)
         {
-            newcomers++;
-            if (!await GetsIn(server, $"198.51.100.{newcomers % 250}")) refused++;
-            await Task.Delay(betweenNewcomers, CancellationToken.None);
+            comers++;
+            var address = neighbours?.Invoke() ?? $"198.51.100.{comers % 250}";
+            if (!await GetsIn(server, address, isNew: comers % 2 == 0)) refused++;
+            await Task.Delay(betweenComers, CancellationToken.None);
         }
     }
 
-    static async Task<bool> GetsIn(Served server, string address)
+    static async Task<bool> GetsIn(Served server, string address, bool isNew)
     {
-        using var patience = new CancellationTokenSource(newcomersPatience);
+        using var patience = new CancellationTokenSource(comersPatience);
         try
         {
-            using var newcomer = await Stranger.Call(server, patience.Token);
-            var token = await newcomer.SignIn(address, patience.Token);
-            return token != null && await newcomer.OpenLine(address, token, patience.Token);
+            using var comer = await Stranger.Call(server, patience.Token);
+            var token = isNew ? await comer.SignIn(address, patience.Token)
+                : await comer.SignIn(address, patience.Token, Bench.Accounts.Name(0), Bench.Accounts.Device(0));
+            return token != null && await comer.OpenLine(address, token, patience.Token)
+                && (isNew || await SeesFriends(server, comer, address, token, patience.Token));
         }
         catch (Exception e) when (e is IOException or SocketException or OperationCanceledException) { return false; }
+    }
+
+    /// <summary>Asks as a game does when he opens "Friends".</summary>
+    static async Task<bool> SeesFriends(Served server, Stranger comer, string address, string token, CancellationToken patience)
+    {
+        using var call = await Stranger.Call(server, patience);
+        var (_, list) = await call.Ask(Stranger.Post("/provider/friends", address, $$"""{"s_access_token":"{{token}}"}"""), patience);
+        if (JsonNode.Parse(list)?["d"]?["friends"]?["data"] is not JsonArray friends) return false;
+        var asked = friends.Select(static friend => $$"""{"userId":"","fbId":"{{friend!["id"]}}"}""");
+        var status = await comer.Emit("fbOnlineStatus", $$"""{"userIds":[{{string.Join(',', asked)}}]}""", patience);
+        return JsonNode.Parse(status)?["data"]?["userIds"] is JsonArray told && told.Count == friends.Count;
     }
 
     static double GrowthInAnHour(Func<CancellationToken, Task> flood, Built program)

@@ -8,7 +8,10 @@ static class Accounts
 {
     const int AtOnce = 500;
 
-    public static string Name(int number) => $"friend {number}";
+    public static string Name(int number) => $"friend-{number}";
+
+    /// <summary>The machine from which he has come.</summary>
+    public static string Device(int number) => $"machine-{number}";
 
     public static void Fill(Built program, int players)
     {
@@ -16,7 +19,7 @@ static class Accounts
         var server = new GameServer(new() { Store = store }, DateTime.UtcNow);
         for (var number = 0; number < players; number++)
         {
-            var fields = $"s_did={Guid.NewGuid():N}&s_facebook_id={Name(number)}&fb_access_token=any";
+            var fields = $"s_did={Device(number)}&s_facebook_id={Name(number)}&fb_access_token=any";
             server.Take(new Request("POST", "/api/v5/facebook_login") { Body = Encoding.ASCII.GetBytes(fields) }, Check);
             if (number % AtOnce == AtOnce - 1) server.Step(DateTime.UtcNow);
         }

@@ -1,9 +1,14 @@
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+using Strivane.Server;
 
 namespace Strivane.Bench;
 
-/// <summary>What one stranger, from one address, does to a server until he is told to stop.</summary>
-sealed class Attacker(Served server, string address)
+/// <summary>What one stranger does to a server until he is told to stop.</summary>
+/// <param name="from">Each connection's address, as a proxy would name it: one machine may have many.</param>
+sealed class Attacker(Served server, Func<string> from)
 {
     /// <summary>All that may make others wait, by name.</summary>
     public static readonly Dictionary<string, Attack> Attacks = new()
@@ -11,8 +16,15 @@ sealed class Attacker(Served server, string address)
         ["nothing"] = static (_, _) => Task.CompletedTask,
         ["slashes"] = static (stranger, ending) => stranger.Slashes(ending),
         ["bodies"] = static (stranger, ending) => stranger.Bodies(ending),
+        [Slow] = static (stranger, ending) => stranger.SlowBodies(ending),
+        ["unfinished-bodies"] = static (stranger, ending) => stranger.UnfinishedBodies(ending),
+        ["unfinished-messages"] = static (stranger, ending) => stranger.UnfinishedMessages(ending),
         ["logins"] = static (stranger, ending) => stranger.Logins(ending),
+        ["words"] = static (stranger, ending) => stranger.WrongWords(ending),
         ["friends"] = static (stranger, ending) => stranger.Friends(ending),
+        ["long-ids"] = static (stranger, ending) => stranger.LongIds(ending),
+        ["requests"] = static (stranger, ending) => stranger.BuddyRequests(ending),
+        ["matches"] = static (stranger, ending) => stranger.Matches(ending),
         ["idle-lines"] = static (stranger, ending) => stranger.IdleLines(ending),
         ["unread-lines"] = static (stranger, ending) => stranger.UnreadLines(ending),
         ["watches"] = static (stranger, ending) => stranger.Watches(ending),
@@ -24,9 +36,18 @@ sealed class Attacker(Served server, string address)
         ["logins"] = static (stranger, ending) => stranger.Logins(ending),
         ["links"] = static (stranger, ending) => stranger.Links(ending),
         ["answers"] = static (stranger, ending) => stranger.KeptAnswers(ending),
+        ["matches"] = static (stranger, ending) => stranger.Matches(ending),
     };
 
+    /// <summary>The attack that others behind the same address mustn't notice either: he is only slow.</summary>
+    public const string Slow = "slow-bodies";
+
+    /// <summary>Bytes a second of what never ends. All together fill a good connection to the Internet.</summary>
+    const int Unfinished = 25_000;
+
     public delegate Task Attack(Attacker stranger, CancellationToken ending);
+
+    string Address => from();
 
     /// <summary>Asks who of so many is online.</summary>
     static byte[] AskForStatus(int friends)
@@ -35,26 +56,63 @@ sealed class Attacker(Served server, string address)
         return Stranger.Frame($$"""420["fbOnlineStatus",{"userIds":[{{string.Join(',', ids)}}]}]""");
     }
 
-    Task Slashes(CancellationToken ending) => Repeat(64, _ => Stranger.Get(new string('/', 8000), address), ending);
+    Task Slashes(CancellationToken ending) => Repeat(64, _ => Stranger.Get(new string('/', 8000), Address), ending);
 
     async Task Bodies(CancellationToken ending)
     {
         var token = await SignIn(ending);
         var nested = string.Join(',', Enumerable.Repeat("""{"a":[1,2,{"b":"c"}]}""", 9000));
-        var junk = Stranger.Post("/guest_login", address, $$"""{"s_did":"","data":[{{nested}}]}""");
+        var junk = Stranger.Post("/guest_login", Address, $$"""{"s_did":"","data":[{{nested}}]}""");
         var level = string.Join(',', Enumerable.Repeat("1", 60_000));
-        var sameLevel = Stranger.Post("/trick_shot/reward_claim", address, $$"""{"s_access_token":"{{token}}","levels":[{{level}}]}""");
+        var sameLevel = Stranger.Post("/trick_shot/reward_claim", Address, $$"""{"s_access_token":"{{token}}","levels":[{{level}}]}""");
         await Repeat(64, number => number % 2 == 0 ? junk : sameLevel, ending);
     }
 
+    /// <summary>As slow as the server just bears.</summary>
+    Task SlowBodies(CancellationToken ending) => Together(64, async _ =>
+    {
+        using var stranger = await Stranger.Call(server, ending);
+        await SendSlowly(stranger, Stranger.Login(Address, device: new('x', 15_000)), bytesASecond: 300, ending);
+    }, ending);
+
+    /// <summary>Half of them may be as long, the others are too long to be read before their turn.</summary>
+    Task UnfinishedBodies(CancellationToken ending) => Together(1000, async number =>
+    {
+        using var stranger = await Stranger.Call(server, ending);
+        var login = Stranger.Login(Address, device: new('x', number % 2 == 0 ? 250_000 : 16_000));
+        await SendSlowly(stranger, login[..^1], Unfinished, ending);
+        await stranger.Stay(ending);
+    }, ending);
+
+    /// <summary>Half of them may be as long, the others are too long for any message.</summary>
+    Task UnfinishedMessages(CancellationToken ending) => Together(1000, async number =>
+    {
+        using var stranger = await Stranger.Call(server, ending);
+        if (!await stranger.Upgrade(Address, "none", ending)) return;
+        var message = Stranger.Frame(new('x', number % 2 == 0 ? 250_000 : 30_000), ends: false);
+        await SendSlowly(stranger, message, Unfinished, ending);
+        await stranger.Stay(ending);
+    }, ending);
+
+    static async Task SendSlowly(Stranger stranger, byte[] bytes, int bytesASecond, CancellationToken ending)
+    {
+        // Or all would send in the same moment.
+        await Task.Delay(Random.Shared.Next(1000), ending);
+        foreach (var part in bytes.Chunk(bytesASecond))
+        {
+            await stranger.Send(part, ending);
+            await Task.Delay(TimeSpan.FromSeconds(1), ending);
+        }
+    }
+
     Task Logins(CancellationToken ending) =>
-        Repeat(1500, _ => Stranger.Post("/guest_login", address, $$"""{"s_did":"{{Guid.NewGuid():N}}"}"""), ending);
+        Repeat(1500, _ => Stranger.Post("/guest_login", Address, $$"""{"s_did":"{{Guid.NewGuid():N}}"}"""), ending);
 
     async Task Links(CancellationToken ending)
     {
         var token = await SignIn(ending);
         var link = new string('x', 500);
-        await Repeat(64, _ => Stranger.Post("/link/shorten", address, $$"""{"s_access_token":"{{token}}","link":"{{link}}"}"""), ending);
+        await Repeat(64, _ => Stranger.Post("/link/shorten", Address, $$"""{"s_access_token":"{{token}}","link":"{{link}}"}"""), ending);
     }
 
     async Task KeptAnswers(CancellationToken ending)
@@ -64,22 +122,74 @@ sealed class Attacker(Served server, string address)
         await Repeat(64, _ =>
         {
             var fields = $$"""{"s_access_token":"{{token}}","fcmToken":"{{Interlocked.Increment(ref calls)}}"}""";
-            return Stranger.Post("/update_fcm", address, fields, key: Game.Call.NewKey());
+            return Stranger.Post("/update_fcm", Address, fields, key: Game.Call.NewKey());
         }, ending);
     }
 
     async Task Friends(CancellationToken ending)
     {
         var token = await SignIn(ending, facebook: "stranger");
-        var ask = AskForStatus(5000);
+        var ask = AskForStatus(1000);
         var asking = OnLines(4, facebook: true, async line =>
         {
             await line.Send(ask, ending);
             await Task.Delay(500, ending);
         }, ending);
-        await Repeat(64, _ => Stranger.Post("/provider/friends", address, $$"""{"s_access_token":"{{token}}"}"""), ending);
+        await Repeat(64, _ => Stranger.Post("/provider/friends", Address, $$"""{"s_access_token":"{{token}}"}"""), ending);
         await asking;
     }
+
+    /// <summary>Guesses at the account of somebody who plays.</summary>
+    Task WrongWords(CancellationToken ending)
+    {
+        var guesses = 0;
+        return Repeat(64, _ =>
+        {
+            var word = $"{Interlocked.Increment(ref guesses)}";
+            if (guesses % 2 == 0) return Stranger.Login(Address, Accounts.Name(0), word);
+            var check = $$"""{"provider":{{(int)LoginType.Facebook}},"id":"{{Accounts.Name(0)}}","token":"{{word}}"}""";
+            return Stranger.Post("/provider/check", Address, check);
+        }, ending);
+    }
+
+    /// <summary>Accounts with endless ids, each at the head of the list of everybody's friends: that goes by the hash of the id.</summary>
+    Task LongIds(CancellationToken ending)
+    {
+        var tail = new string('x', 4080);
+        var ids = Enumerable.Range(0, int.MaxValue).Select(number => $"{number}{tail}")
+            .Where(static id => SHA256.HashData(Encoding.ASCII.GetBytes(id)) is [0, < 64, ..]).Take(100).ToArray();
+        return Repeat(64, _ => Stranger.Login(Address, ids[Random.Shared.Next(ids.Length)]), ending);
+    }
+
+    /// <summary>All ask the same player.</summary>
+    async Task BuddyRequests(CancellationToken ending)
+    {
+        using var asked = await Stranger.Call(server, ending);
+        var login = JsonNode.Parse((await asked.Ask(Stranger.Login("192.0.2.2"), ending)).Body)!["d"]!;
+        await asked.OpenLine("192.0.2.2", (string)login["s_access_token"]!, ending);
+        var ask = $$"""{"buddyId":"{{login["_id"]}}"}""";
+        await OnLines(120, facebook: false, async line =>
+        {
+            await line.Emit("addBuddy", ask, ending);
+        }, ending);
+    }
+
+    /// <summary>Pairs who begin a match by the code of a room, and quit at once.</summary>
+    Task Matches(CancellationToken ending) => Together(60, async _ =>
+    {
+        using var owner = await Stranger.Call(server, ending);
+        using var friend = await Stranger.Call(server, ending);
+        foreach (var one in (Stranger[])[owner, friend])
+            if (await one.SignIn(Address, ending) is not { } token || !await one.OpenLine(Address, token, ending)) return;
+        while (true)
+        {
+            var room = await owner.Emit("createRoom", """{"gameType":"FREE-STYLE","lobbyId":"1"}""", ending);
+            if (JsonNode.Parse(room)!["data"]?["roomCode"] is not { } code) return;
+            await friend.Emit("joinRoom", $$"""{"roomCode":{{code}}}""", ending);
+            var quits = Random.Shared.Next(2) == 0 ? owner : friend;
+            await quits.Emit("exitGame", $$"""{"_id":"{{JsonNode.Parse(room)!["data"]!["game_id"]}}"}""", ending);
+        }
+    }, ending);
 
     Task IdleLines(CancellationToken ending) => OnLines(2000, facebook: false, _ => Task.Delay(Timeout.Infinite, ending), ending);
 
@@ -96,14 +206,14 @@ sealed class Attacker(Served server, string address)
     Task Watches(CancellationToken ending) => Together(10_000, async _ =>
     {
         using var watch = await Stranger.Call(server, ending);
-        await watch.Ask(Stranger.Get("/watch", address), ending);
+        await watch.Ask(Stranger.Get("/watch", Address), ending);
         await Task.Delay(Timeout.Infinite, ending);
     }, ending);
 
     async Task<string> SignIn(CancellationToken ending, string? facebook = null)
     {
         using var stranger = await Stranger.Call(server, ending);
-        return await stranger.SignIn(address, ending, facebook) ?? throw new InvalidOperationException("The stranger isn't let in");
+        return await stranger.SignIn(Address, ending, facebook) ?? throw new InvalidOperationException("The stranger isn't let in");
     }
 
     /// <summary>Asks over so many connections, on each as soon as the last answer is there.</summary>
@@ -117,8 +227,8 @@ sealed class Attacker(Served server, string address)
     Task OnLines(int lines, bool facebook, Func<Stranger, Task> act, CancellationToken ending) => Together(lines, async number =>
     {
         using var stranger = await Stranger.Call(server, ending);
-        var token = await stranger.SignIn(address, ending, facebook ? $"stranger {number}" : null) ?? "none";
-        if (!await stranger.OpenLine(address, token, ending)) return;
+        var token = await stranger.SignIn(Address, ending, facebook ? $"stranger-{number}" : null) ?? "none";
+        if (!await stranger.OpenLine(Address, token, ending)) return;
         while (true) await act(stranger);
     }, ending);
 

@@ -4,6 +4,7 @@ using System.Net.WebSockets;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Strivane.Carrom;
+using Strivane.Server;
 using Strivane.Wire;
 
 namespace Strivane.Bench;
@@ -76,6 +77,7 @@ sealed class Crowd(Served server, string? from = null) : IDisposable
             switch (heard.Name)
             {
                 case EventLine.Connect:
+                case "gameSync" when heard.Json!.Contains($"\"status\":\"{Status.Finished}\""):
                     line.Emit("joinGameV1", """{"gameType":"FREE-STYLE","lobbyId":"1","isVipLobby":"0"}""");
                     break;
                 case "joinGameV1" or "gameSync":

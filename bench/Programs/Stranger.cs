@@ -14,6 +14,7 @@ sealed class Stranger : IDisposable
     readonly TcpClient connection = new() { NoDelay = true };
     readonly byte[] buffer = new byte[16 << 10];
     string heard = "";
+    int events;
 
     Stranger() { }
 
@@ -57,29 +58,58 @@ sealed class Stranger : IDisposable
     }
 
     /// <summary>Signs in, and answers the token; null if he isn't let in.</summary>
-    public async Task<string?> SignIn(string address, CancellationToken ending, string? facebook = null)
+    /// <param name="device">Null for one that has never been there.</param>
+    public async Task<string?> SignIn(string address, CancellationToken ending, string? facebook = null, string? device = null)
+    {
+        var (status, body) = await Ask(Login(address, facebook, device: device), ending);
+        return status < 300 ? (string?)JsonNode.Parse(body)!["d"]!["s_access_token"] : null;
+    }
+
+    public static byte[] Login(string address, string? facebook = null, string word = "any", string? device = null)
     {
         var path = facebook == null ? "/guest_login" : "/facebook_login";
-        var name = facebook == null ? "" : $$""","s_facebook_id":"{{facebook}}","fb_access_token":"any" """;
-        var login = Post(path, address, $$"""{"s_did":"{{Guid.NewGuid():N}}","isNewDevice":1{{name}}}""");
-        var (status, body) = await Ask(login, ending);
-        return status < 300 ? (string?)JsonNode.Parse(body)!["d"]!["s_access_token"] : null;
+        var name = facebook == null ? "" : $$""","s_facebook_id":"{{facebook}}","fb_access_token":"{{word}}" """;
+        return Post(path, address, $$"""{"s_did":"{{device ?? $"{Guid.NewGuid():N}"}}","isNewDevice":{{(device == null ? 1 : 0)}}{{name}}}""");
     }
 
     /// <summary>Opens an event line; false if he isn't let in.</summary>
     public async Task<bool> OpenLine(string address, string token, CancellationToken ending)
     {
-        const string Upgrade = "Connection: Upgrade\r\nUpgrade: websocket\r\nSec-WebSocket-Version: 13\r\n"
-            + "Sec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\n";
-        var (status, _) = await Ask(Get($"/v5/socket.io/?EIO=4&transport=websocket&token={token}", address, Upgrade), ending);
-        if (status != 101) return false;
+        if (!await Upgrade(address, token, ending)) return false;
         await Send(Frame("40"), ending);
-        while (!heard.Contains("40{")) await Read(ending);
-        return true;
+        while (true)
+        {
+            var frame = await Hear(ending);
+            if (frame.StartsWith("40{")) return true;
+            if (frame.StartsWith("44")) return false;
+        }
+    }
+
+    /// <summary>Opens the socket of a line, and doesn't ask to be let in.</summary>
+    public async Task<bool> Upgrade(string address, string token, CancellationToken ending)
+    {
+        const string Headers = "Connection: Upgrade\r\nUpgrade: websocket\r\nSec-WebSocket-Version: 13\r\n"
+            + "Sec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\n";
+        var (status, _) = await Ask(Get($"/v5/socket.io/?EIO=4&transport=websocket&token={token}", address, Headers), ending);
+        return status == 101;
+    }
+
+    /// <summary>Sends an event on an open line, and answers its acknowledgement.</summary>
+    public async Task<string> Emit(string name, string json, CancellationToken ending)
+    {
+        var answer = $"43{++events}[";
+        await Send(Frame($"42{events}[\"{name}\",{json}]"), ending);
+        while (true)
+        {
+            var frame = await Hear(ending);
+            if (frame.StartsWith(answer)) return frame[answer.Length..^1];
+            if (frame == "2") await Send(Frame("3"), ending);
+        }
     }
 
     /// <summary>A text for an open line. Its mask is of zeros, so it stands there as it is.</summary>
-    public static byte[] Frame(string text)
+    /// <param name="ends">False for the beginning of a longer one.</param>
+    public static byte[] Frame(string text, bool ends = true)
     {
         byte[] length = text.Length switch
         {
@@ -87,10 +117,42 @@ sealed class Stranger : IDisposable
             < 1 << 16 => [0x80 | 126, (byte)(text.Length >> 8), (byte)text.Length],
             _ => [0x80 | 127, .. BitConverter.GetBytes((long)text.Length).Reverse()],
         };
-        return [0x81, .. length, 0, 0, 0, 0, .. Encoding.ASCII.GetBytes(text)];
+        return [(byte)(ends ? 0x81 : 0x01), .. length, 0, 0, 0, 0, .. Encoding.ASCII.GetBytes(text)];
     }
 
     public void Dispose() => connection.Dispose();
+
+    /// <summary>Waits until the server hangs up.</summary>
+    public async Task Stay(CancellationToken ending)
+    {
+        while (true)
+        {
+            await Read(ending);
+            heard = "";
+        }
+    }
+
+    /// <summary>The next text on an open line.</summary>
+    async Task<string> Hear(CancellationToken ending)
+    {
+        await Need(2);
+        var (start, length) = (2, (int)heard[1]);
+        if (length >= 126)
+        {
+            start = length == 126 ? 4 : 10;
+            await Need(start);
+            length = heard[2..start].Aggregate(0, static (sum, digit) => (sum << 8) + digit);
+        }
+        await Need(start + length);
+        var text = heard[start..(start + length)];
+        heard = heard[(start + length)..];
+        return text;
+
+        async Task Need(int bytes)
+        {
+            while (heard.Length < bytes) await Read(ending);
+        }
+    }
 
     async Task Read(CancellationToken ending)
     {

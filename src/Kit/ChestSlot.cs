@@ -21,11 +21,11 @@ public sealed class ChestSlot : Button
         Add(state = new Node("State") { Place = Place.Box(29, 288, 188, 60) });
     }
 
-    /// <summary>Nothing stands here; the text tells how to get a chest.</summary>
+    /// <summary>Nothing stands here but the shade of a chest; the text tells how to get one.</summary>
     public void ShowEmpty(string text)
     {
-        Show("niche", null);
-        state.Add(new Icon("Plus", MaterialIconKind.Plus) { Color = Palette.NichePlus, Place = Place.Top(0, 98, 72, 72) });
+        Show("niche", "chest-silver");
+        chest.Tint = Palette.NicheShade;
         Pill(text, Letter.Caption, Palette.Muted, Palette.NicheClosed, null);
     }
 
@@ -67,10 +67,11 @@ public sealed class ChestSlot : Button
         if (Visible) Count(0, 1, 0.5f, at => chest.Rotation = 6 * (1 - at) * MathF.Sin(3 * MathF.Tau * at), Ease.Linear);
     }
 
-    void Show(Picture niche, Picture? chest)
+    void Show(Picture niche, Picture chest)
     {
         this.niche.Picture = niche;
         this.chest.Picture = chest;
+        this.chest.Tint = SKColors.White;
         state.DestroyChildren();
     }
 

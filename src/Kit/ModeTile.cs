@@ -56,7 +56,7 @@ public sealed class ModeTile : Button
         var width = Math.Min(Width - (large ? 59 : 49), room * 1.5f);
         Picture.Place = Place.Top(0, -above - room / 2, width, width * 2 / 3);
         padlock?.Place = Place.TopWide(Picture.Y, room);
-        padlock?.FindDown<Label>()!.Width = Math.Min(280, Width - 16);
+        padlock?.FindDown<Label>()!.Width = Math.Min(280, Width - 44);
         label.Style = style.Centered;
         label.Place = Place.BottomWide(huge ? 104 : 1.205f * label.Size, 56, 10);
         line.Active = huge;

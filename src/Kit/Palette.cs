@@ -42,7 +42,7 @@ public static class Palette
     public static readonly SKColor PlateEdge = PlateLight.Fade(0.5f);
     public static readonly SKColor WarmLight = new SKColor(0xffffd9a8).Fade(0.35f);
     public static readonly SKColor NicheLight = new SKColor(0xff9fb0ff).Fade(0.35f);
-    public static readonly SKColor NichePlus = new SKColor(0xff7f8fdc).Fade(0.6f);
+    public static readonly SKColor NicheShade = new SKColor(0xff7f8fdc).Fade(0.24f);
 
     public static readonly SKColor Tick = new SKColor(0xff7f8fe0).Fade(0.55f);
 
@@ -130,10 +130,12 @@ public static class Palette
     public static readonly Fill SoftShade = Fill.Glow((0.55f, Shade.Fade(0.55f)), (1, Shade.Fade(0)));
     public static readonly Fill TealGlow = Fill.Glow((0, TealLine.Fade(0.26f)), (1, new SKColor(0xff2a9aa8).Fade(0)));
     public static readonly Fill IntoPlum = Fill.Across((0.12f, Plum), (1, Plum.Fade(0)));
-    public static readonly Fill Rays = Fill.Glow(
+    public static readonly IReadOnlyList<(float At, SKColor Color)> Rays =
+    [
         (0, Prize.Fade(0.24f)),
         (0.32f, new SKColor(0xffffb765).Fade(0.11f)),
-        (0.68f, new SKColor(0xffffb765).Fade(0)));
+        (0.68f, new SKColor(0xffffb765).Fade(0)),
+    ];
 
     public static readonly Fill LampGlow = Fill.Glow(
         (0, new SKColor(0xffffc06a).Fade(0.5f)),

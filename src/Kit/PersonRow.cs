@@ -63,7 +63,7 @@ public class PersonRow : Button
         status.Border = (Fill)Palette.PanelBase;
         Action.Active = free;
         chevron.Active = !free;
-        content.Alpha = state == null ? 0.6f : 1;
+        content.Alpha = state == null ? 0.76f : 1;
         ground.Fill = state == null ? Palette.PanelAway : Palette.Panel;
         ground.EdgeLight = state == null ? SKColors.White.Fade(0.12f) : Palette.PanelLight;
     }

@@ -15,7 +15,7 @@ public sealed class PlayerPlate : Button
             Verbatim = true,
             Style = Letter.PlayerName,
             Color = Palette.Ivory,
-            Place = Place.Box(142, 18, 166, 46),
+            Place = Place.Box(142, 18, 156, 46),
         });
         Add(Progress = new ProgressBar { Share = progress, Place = Place.Box(142, 70, 176, 20) });
         var disc = Add(new Box("Level")

@@ -7,7 +7,7 @@ public sealed class RowPanel : Surface
 
     public RowPanel(string name, params Node[] rows) : base(name)
     {
-        Add(column = new Column("Rows") { Place = Place.TopWide(0, 0) });
+        Add(column = new Column("Rows") { Padding = 8, Place = Place.TopWide(0, 0) });
         foreach (var row in rows) column.Add(row);
     }
 

@@ -63,7 +63,7 @@ public sealed class TabBar : Node
         column.Place = IsRail ? Place.At(0, 0, Rail, StepDown * buttons.Length) : Place.Column();
         foreach (var (i, button) in buttons.Index())
         {
-            button.TextMargin = IsRail ? 10 : 4;
+            button.IsOnRail = IsRail;
             button.Place = PlaceOf(i);
         }
         plate.StopTweens();
@@ -85,6 +85,7 @@ public sealed class TabBar : Node
     {
         readonly Icon icon;
         readonly Label label;
+        bool isChosen;
 
         public TabButton(Tab tab) : base(tab.Name)
         {
@@ -93,14 +94,14 @@ public sealed class TabBar : Node
             Choose(false);
         }
 
-        /// <summary>What its text leaves free at either side.</summary>
-        public float TextMargin
+        /// <summary>There the chosen one stands in the middle of its plate; that of the bar reaches out above.</summary>
+        public bool IsOnRail
         {
             get;
             set
             {
                 field = value;
-                label.Place = label.Place with { Width = -2 * value };
+                Choose(isChosen);
             }
         }
 
@@ -109,10 +110,12 @@ public sealed class TabBar : Node
 
         public void Choose(bool chosen)
         {
+            isChosen = chosen;
+            var lower = chosen && IsOnRail ? 20 : 0;
             icon.Color = label.Color = chosen ? Palette.Ivory : Palette.Muted;
-            icon.Place = chosen ? Place.Top(0, -42, 76, 76) : Place.Top(0, -58, 60, 60);
+            icon.Place = chosen ? Place.Top(0, -42 - lower, 76, 76) : Place.Top(0, -58, 60, 60);
             label.Style = (chosen ? Letter.TabChosen : Letter.Tab).Centered;
-            label.Place = Place.TopWide(chosen ? -109.4f : -112.4f, 40, TextMargin);
+            label.Place = Place.TopWide((chosen ? -109.4f : -112.4f) - lower, 40, IsOnRail ? 10 : 4);
         }
     }
 }

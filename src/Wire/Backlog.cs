@@ -1,19 +1,23 @@
 namespace Strivane.Wire;
 
 /// <summary>
-/// What waits on many ways together, in characters. When it is too much, the way on which most of it waits is given up: so none
-/// that is read ends for the sake of one that isn't.
+/// What waits on many ways together, in characters. When it is too much, a way of the sender who has most of it is given up, and
+/// of his the one on which most waits: so none that is read ends for the sake of one that isn't.
 /// </summary>
 public sealed class Backlog(int most)
 {
     readonly Dictionary<WebSocketTransport, int> waiting = [];
+    readonly Dictionary<string, int> ofSenders = [];
     int total;
 
-    /// <summary>Counts a way until the answer is disposed of.</summary>
-    internal IDisposable Join(WebSocketTransport way)
+    internal void Join(WebSocketTransport way)
     {
         lock (waiting) waiting[way] = 0;
-        return new Membership(this, way);
+    }
+
+    internal void Leave(WebSocketTransport way)
+    {
+        lock (waiting) Forget(way);
     }
 
     internal void Change(WebSocketTransport way, int length)
@@ -23,24 +27,25 @@ public sealed class Backlog(int most)
         {
             if (!waiting.TryGetValue(way, out var before)) return;
             waiting[way] = before + length;
-            total += length;
+            Count(way, length);
             if (total <= most) return;
-            heaviest = waiting.MaxBy(static entry => entry.Value).Key;
+            var sender = ofSenders.MaxBy(static entry => entry.Value).Key;
+            heaviest = waiting.Where(entry => entry.Key.Sender == sender).MaxBy(static entry => entry.Value).Key;
             Forget(heaviest);
         }
-        heaviest.GiveUp("Too much waits on all lines together");
+        heaviest.Expel("Too much waits on all lines together");
     }
 
     void Forget(WebSocketTransport way)
     {
-        if (waiting.Remove(way, out var left)) total -= left;
+        if (waiting.Remove(way, out var left)) Count(way, -left);
     }
 
-    sealed class Membership(Backlog backlog, WebSocketTransport way) : IDisposable
+    void Count(WebSocketTransport way, int length)
     {
-        public void Dispose()
-        {
-            lock (backlog.waiting) backlog.Forget(way);
-        }
+        total += length;
+        var sum = ofSenders.GetValueOrDefault(way.Sender) + length;
+        if (sum == 0) ofSenders.Remove(way.Sender);
+        else ofSenders[way.Sender] = sum;
     }
 }

@@ -8,8 +8,8 @@ public sealed class ServerLine : EventLine
     /// <summary>Seconds from an answer to the next ping, and for the answer: a cut is noticed within their sum.</summary>
     public const int PingInterval = 5, PingTimeout = 5;
 
-    /// <summary>Bytes in a client's message, at most.</summary>
-    public const int LargestMessage = 256 << 10;
+    /// <summary>Bytes in a client's message, at most. The largest of a game has some 12 kB.</summary>
+    public const int LargestMessage = 32 << 10;
 
     bool asked, pinged;
 

@@ -12,13 +12,20 @@ public sealed class WebSocketTransport : ITransport
     /// <summary>Bytes in a message of a server. The game reads each within one frame.</summary>
     const int LargestFromServer = 1 << 20;
 
+    /// <summary>Who is done with a way.</summary>
+    const int Owner = 1, Socket = 2;
+
+    /// <summary>Bytes that a way keeps for the next message.</summary>
+    const int MostIdle = 4 << 10;
+
     /// <summary>How long a closed way may take to send what is left.</summary>
     static readonly TimeSpan Farewell = TimeSpan.FromSeconds(2);
 
     readonly ConcurrentQueue<string> arrived = new();
     readonly Channel<string> leaving = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     readonly CancellationTokenSource given = new();
-    int waitingIn, waitingOut;
+    int waitingIn, waitingOut, done;
+    volatile bool isExpelled;
     string? ended;
 
     /// <summary>Characters that may wait in either direction; an end that lets more pile up doesn't read.</summary>
@@ -29,6 +36,9 @@ public sealed class WebSocketTransport : ITransport
 
     /// <summary>What waits here and on other ways together; null doesn't count it.</summary>
     public Backlog? Backlog { get; init; }
+
+    /// <summary>Whose way it is, for the backlog.</summary>
+    public string Sender { get; init; } = "";
 
     /// <summary>Bytes in a message that arrives, at most.</summary>
     public int Largest { get; init; } = 4 << 20;
@@ -54,34 +64,36 @@ public sealed class WebSocketTransport : ITransport
 
     public string? Take()
     {
-        if (Volatile.Read(ref waitingOut) > MostUnread || !arrived.TryDequeue(out var frame)) return null;
+        if (isExpelled || Volatile.Read(ref waitingOut) > MostUnread || !arrived.TryDequeue(out var frame)) return null;
         Change(ref waitingIn, -frame.Length);
         return frame;
     }
 
     public void Send(string frame)
     {
-        if (Change(ref waitingOut, frame.Length) > MostWaiting) GiveUp("The other end doesn't read");
+        if (Change(ref waitingOut, frame.Length) > MostWaiting) Expel("The other end doesn't read");
         else leaving.Writer.TryWrite(frame);
     }
 
     public void Close()
     {
-        if (leaving.Writer.TryComplete()) given.CancelAfter(Farewell);
+        Finish();
+        IsDone(Owner);
     }
 
     /// <summary>Carries frames over an open socket until the way has ended, and disposes of it.</summary>
     public async Task Carry(WebSocket socket)
     {
+        Backlog?.Join(this);
         using (socket)
         using (given.Token.Register(socket.Abort))
-        using (Backlog?.Join(this))
         {
             var writing = Guard(Write(socket));
             await Guard(Read(socket)).ConfigureAwait(false);
-            Close();
+            Finish();
             await writing.ConfigureAwait(false);
         }
+        IsDone(Socket);
     }
 
     async Task Call(Func<CancellationToken, Task<Uri>> address)
@@ -103,17 +115,27 @@ public sealed class WebSocketTransport : ITransport
     async Task Read(WebSocket socket)
     {
         var message = new ArrayBufferWriter<byte>();
+        var unfinished = 0;
         while (Ended == null)
         {
             var part = await socket.ReceiveAsync(message.GetMemory(1024), default).ConfigureAwait(false);
             message.Advance(part.Count);
             if (part.MessageType == WebSocketMessageType.Close) End("Closed by the other end");
-            else if (part.MessageType == WebSocketMessageType.Binary) GiveUp("A message isn't text");
-            else if (message.WrittenCount > Largest) GiveUp("A message is too large");
+            else if (part.MessageType == WebSocketMessageType.Binary) Expel("A message isn't text");
+            else if (message.WrittenCount > Largest) Expel("A message is too large");
             else if (part.EndOfMessage)
             {
+                Change(ref waitingIn, -unfinished);
                 Keep(message.WrittenSpan);
-                message.ResetWrittenCount();
+                unfinished = 0;
+                if (message.Capacity > MostIdle) message = new();
+                else message.ResetWrittenCount();
+            }
+            else
+            {
+                // The rest may never come.
+                Change(ref waitingIn, part.Count);
+                unfinished += part.Count;
             }
         }
     }
@@ -121,13 +143,12 @@ public sealed class WebSocketTransport : ITransport
     void Keep(ReadOnlySpan<byte> message)
     {
         var frame = Encoding.UTF8.GetString(message);
-        if (Admits?.Invoke(message.Length) == false || Change(ref waitingIn, frame.Length) > MostWaiting)
-        {
-            GiveUp("The other end sends too much");
-            return;
-        }
-        arrived.Enqueue(frame);
-        Arrived?.Invoke();
+        var isAdmitted = Admits?.Invoke(message.Length) != false;
+
+        // First, so that it goes too if counting it expels the way.
+        if (isAdmitted) arrived.Enqueue(frame);
+        if (isAdmitted && Change(ref waitingIn, frame.Length) <= MostWaiting) Arrived?.Invoke();
+        else Expel("The other end sends too much");
     }
 
     async Task Write(WebSocket socket)
@@ -158,7 +179,27 @@ public sealed class WebSocketTransport : ITransport
         return Interlocked.Add(ref waiting, length);
     }
 
-    internal void GiveUp(string why)
+    /// <summary>Ends a way that is too much, with all that has come on it.</summary>
+    internal void Expel(string why)
+    {
+        isExpelled = true;
+        GiveUp(why);
+        while (arrived.TryDequeue(out var frame)) Change(ref waitingIn, -frame.Length);
+    }
+
+    void Finish()
+    {
+        if (leaving.Writer.TryComplete()) given.CancelAfter(Farewell);
+    }
+
+    /// <summary>What has come counts until the owner has read it, though its sender may long be gone.</summary>
+    void IsDone(int who)
+    {
+        var before = Interlocked.Or(ref done, who);
+        if ((before | who) == (Owner | Socket)) Backlog?.Leave(this);
+    }
+
+    void GiveUp(string why)
     {
         End(why);
         leaving.Writer.TryComplete();

@@ -31,7 +31,11 @@ public sealed class GoalAPIHandler(GoalService service)
     {
         if (!Needs.Internet()) return;
         var call = new Call(NetworkConstant.goalCollect) { Via = Via.Goals, ["goalIndex"] = goalIndex, Toast = true };
-        PostAPIMethod("GoalCollectAPI", call, service.GoalEvents.onGoalsCollect, TakeReward);
+        PostAPIMethod("GoalCollectAPI", call, service.GoalEvents.onGoalsCollect, data =>
+        {
+            if (data != null) service.Forget(goalIndex);
+            TakeReward(data);
+        });
     }
 
     /// <summary>Opens the chest of a milestone that is reached. After a lost answer the offline queue asks for its cards again.</summary>

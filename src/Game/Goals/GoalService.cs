@@ -45,6 +45,9 @@ public sealed class GoalService() : Node("GoalService")
         news.Add(goal);
     }
 
+    /// <summary>The reward of a goal is taken: there is nothing more to tell of it.</summary>
+    public void Forget(int index) => news.RemoveAll(goal => goal.index == index && goal.IsFinished);
+
     protected override void OnFrame(float time)
     {
         var banners = HeaderNotificationManager.Instance;

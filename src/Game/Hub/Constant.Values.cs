@@ -23,10 +23,6 @@ public static partial class Constant
     public static readonly (byte r, byte g, byte b, byte a) mRedColor = (188, 0, 19, 255);
     public static readonly (byte r, byte g, byte b, byte a) mGreenColor = (126, 236, 41, 255);
 
-    /// <summary>The way through the device's settings to the microphone permission.</summary>
-    public static IReadOnlyList<string> messagePathInfoAndroid { get; } = ["Device settings", "Apps", GAME_NAME, "Permissions"];
-    public static IReadOnlyList<string> messagePathInfoiOS { get; } = ["Device settings", GAME_NAME, "Permissions"];
-
     public const string urlAndroidStoreStrivane = "https://strivane.example/android";
     public const string urlIOSStoreStrivane = "https://strivane.example/ios";
     public const string urlAndroidStoreTarnell = "https://tarnell.example/android";

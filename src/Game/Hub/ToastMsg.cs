@@ -8,8 +8,23 @@ public sealed class ToastMsg : Toast
     const float SlideTime = 0.3f, StayTime = 2;
     const float Above = 100, Shown = -86, BelowPurse = -208, BelowBanner = -278; // its middle, from the window's upper edge
 
-    float shownAt = Shown;
+    // What the words at the head of a page take of it: a search has two lines in the middle, also in a wide window.
+    const float Head = 136, SearchHead = 196;
+
+    bool hasBanner;
     bool isShown;
+
+    float ShownAt
+    {
+        get
+        {
+            if (hasBanner) return Unzoomed(BelowBanner);
+            var growth = WideCanvas.Growth(App.Width, App.Height);
+            if (SearchingPlayerGlobal.isActive) return Unzoomed(-growth * SearchHead - Height / 2);
+            var coversTitle = growth == 1 && IntroSceneCanvas.GetInstance() != null;
+            return coversTitle ? Unzoomed(-Head - Height / 2) : Shown;
+        }
+    }
 
     public ToastMsg() : base("PanelToastMsg", sign: MaterialIconKind.InformationVariant)
     {
@@ -23,7 +38,7 @@ public sealed class ToastMsg : Toast
         Cancel(HideToast);
         Text = msg;
         isShown = true;
-        MoveTo(0, shownAt, SlideTime, Ease.OutBack);
+        MoveTo(0, ShownAt, SlideTime, Ease.OutBack);
         After(StayTime, HideToast);
     }
 
@@ -36,14 +51,14 @@ public sealed class ToastMsg : Toast
     /// <summary>Coins are about to land: a strip that covers the purse steps down.</summary>
     public void UncoverPurse()
     {
-        if (isShown) MoveTo(0, Math.Min(shownAt, Unzoomed(BelowPurse)), SlideTime, Ease.OutCubic);
+        if (isShown) MoveTo(0, Math.Min(ShownAt, Unzoomed(BelowPurse)), SlideTime, Ease.OutCubic);
     }
 
     /// <summary>While a banner takes the head of the screen, the strip stands below it.</summary>
     public void MakeRoom(bool forBanner)
     {
-        shownAt = forBanner ? Unzoomed(BelowBanner) : Shown;
-        if (isShown) MoveTo(0, shownAt, SlideTime, Ease.OutCubic);
+        hasBanner = forBanner;
+        if (isShown) MoveTo(0, ShownAt, SlideTime, Ease.OutCubic);
     }
 
     // A wide window enlarges the strip, but not what it makes way for.

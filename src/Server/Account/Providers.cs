@@ -21,7 +21,7 @@ sealed class Providers(GameServer server) : Feature(server)
     object Check(Form form)
     {
         var provider = (LoginType)form.Int("provider", min: (int)LoginType.Facebook, max: (int)LoginType.Google);
-        Doors.Owner(provider, form.Text("id"), form.Text("token"), form.Request);
+        Doors.Owner(provider, SignIn.IdIn(form, "id"), form.Text("token"), form.Text("s_did", "", longest: 4096), form.Request);
         return new { };
     }
 
@@ -29,7 +29,7 @@ sealed class Providers(GameServer server) : Feature(server)
     object Friends(Player player, Form form)
     {
         var others = Doors.SomeOf(player.LoginType, MostFriends + 1)
-            .Where(other => other.Id != player.Id && !Server.Get<AccountDeletion>().IsPending(other));
+            .Where(other => other.Id != player.Id && other.ProviderId != "" && !Server.Get<AccountDeletion>().IsPending(other));
         var data = others.Take(MostFriends).Select(other => new { id = other.ProviderId, name = other.Name }).ToList();
         return new { id = player.ProviderId, friends = new { data } };
     }

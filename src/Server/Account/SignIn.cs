@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using System.Text.RegularExpressions;
 
 namespace Strivane.Server;
 
@@ -6,7 +7,7 @@ namespace Strivane.Server;
 /// The four ways in. A guest's key is his device's id. It still leads to an account that waits for its deletion, unless his game asks
 /// to begin anew. A provider's account belongs to whoever first came with its id and token.
 /// </summary>
-sealed class SignIn(GameServer server) : Feature(server)
+sealed partial class SignIn(GameServer server) : Feature(server)
 {
     /// <summary>So many wrong words may be tried at an account within the seconds: from one machine, and from all together.</summary>
     public const int Guesses = 5, AllGuesses = 30, Seconds = 60;
@@ -24,7 +25,7 @@ sealed class SignIn(GameServer server) : Feature(server)
         new(LoginType.Google, "google", "s_google_id", "google_access_token"),
     ];
 
-    // A stranger uses up only the tries of his own machine, so the owner comes in from his.
+    // A stranger uses up only the tries of his own machine and those of all unknown ones, so the owner comes in from his.
     readonly Guesses ofOneMachine = new(Guesses, TimeSpan.FromSeconds(Seconds)), ofAll = new(AllGuesses, TimeSpan.FromSeconds(Seconds));
 
     // For the pace, by address.
@@ -45,20 +46,32 @@ sealed class SignIn(GameServer server) : Feature(server)
     public void Keep(Player player) => Store.Put(player.Door, new Door(player.Id, player.DoorSecret), player.GoesAt);
 
     /// <summary>
-    /// Whose account an id and a token open; null if the id is nobody's yet. Refuses a wrong token, and after too many any.
+    /// Whose account an id and a token open; null if the id is nobody's yet. Refuses a wrong token, and after too many any: but what
+    /// others have tried never counts for a device on which the owner has been before.
     /// </summary>
-    public Player? Owner(LoginType provider, string id, string token, Request request)
+    public Player? Owner(LoginType provider, string id, string token, string device, Request request)
     {
         var account = DoorOf(provider, id);
         var door = Find(account);
         if (door == null) return null;
-        var guesser = $"{account} {request.Sender}";
-        if (ofOneMachine.AreSpent(guesser, Now) || ofAll.AreSpent(account, Now)) throw new Refused("too many wrong words", MustWait);
+        var deviceHash = Tokens.Hash(device);
+        var isKnown = Store.Glance<Player>(door.Player)?.Knows(deviceHash) == true;
+        var guesser = $"{account} {(isKnown ? deviceHash : request.Sender)}";
+        var areSpent = ofOneMachine.AreSpent(guesser, Now) || (!isKnown && ofAll.AreSpent(account, Now));
+        if (areSpent) throw new Refused("too many wrong words", MustWait);
         if (door.Secret == SecretOf(provider, id, token)) return Players[door.Player];
         ofOneMachine.Miss(guesser, Now);
         ofAll.Miss(account, Now);
         throw new Refused("this account is somebody else's");
     }
+
+    /// <summary>
+    /// The id of a provider's account. It goes into the lists of others, and back to the server when their games ask who is online.
+    /// </summary>
+    public static string IdIn(Form form, string field) =>
+        Given(form, field) is var id && IsId(id) ? id : throw new Refused($"{field} is not valid");
+
+    public static bool IsId(string text) => ProvidersId().IsMatch(text);
 
     /// <summary>A provider's player, to be looked at only.</summary>
     public Player? Look(LoginType provider, string id) => Behind(Store.Glance<Door>(DoorOf(provider, id)));
@@ -87,9 +100,9 @@ sealed class SignIn(GameServer server) : Feature(server)
 
     object With(Provider provider, Form form)
     {
-        var id = Given(form, provider.IdField);
+        var id = IdIn(form, provider.IdField);
         var token = Given(form, provider.TokenField);
-        var owner = Owner(provider.Type, id, token, form.Request);
+        var owner = Owner(provider.Type, id, token, Given(form, "s_did"), form.Request);
 
         // The guest who plays on this device takes all that he has into the provider's account.
         var guest = GuestOf(form) is { } own && !Server.Get<AccountDeletion>().IsPending(own) ? own : null;
@@ -163,6 +176,9 @@ sealed class SignIn(GameServer server) : Feature(server)
         return door;
     }
 
+    [GeneratedRegex(@"\A[0-9A-Za-z-]{1,64}\z")]
+    private static partial Regex ProvidersId();
+
     static string Hall(LoginType provider) => $"{provider}/".ToLowerInvariant();
 
     static string DoorOf(LoginType provider, string id) => Hall(provider) + Tokens.Hash(id);
@@ -187,8 +203,8 @@ public sealed partial class Player
 {
     public LoginType LoginType { get; set; }
 
-    /// <summary>Who he is to his provider.</summary>
-    public string ProviderId { get; set; } = "";
+    /// <summary>Who he is to his provider. An older server has stored any text.</summary>
+    public string ProviderId { get; set => field = SignIn.IsId(value) ? value : ""; } = "";
 
     [JsonInclude] internal string Door { get; set; } = "";
     [JsonInclude] internal string DoorSecret { get; set; } = "";

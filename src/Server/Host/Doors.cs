@@ -78,13 +78,17 @@ sealed class Doors(DeskThread desk)
 
     async Task ServeCall(HttpContext context) => await Send(context, await Ask(context));
 
-    /// <summary>A call waits for its turn among those of its address, and only then is its body read.</summary>
+    /// <summary>
+    /// A call waits for its turn among those of its address. Its body has come by then, or who sends slowly would keep his
+    /// neighbours waiting; only for a large one there is a turn to send it.
+    /// </summary>
     async Task<Response> Ask(HttpContext context)
     {
         var sender = Sender.Of(context);
         using var largeTurn = IsLarge(context.Request) ? await largeCalls.Wait(sender, context.RequestAborted) : null;
+        var body = await BodyOf(context);
         using var turn = await calls.Wait(sender, context.RequestAborted);
-        var request = new ReadRequest(RequestOf(context) with { Body = await BodyOf(context) });
+        var request = new ReadRequest(RequestOf(context) with { Body = body });
         while (true)
         {
             var answered = new TaskCompletionSource<Response>(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -116,16 +120,17 @@ sealed class Doors(DeskThread desk)
         else
         {
             var socket = await context.WebSockets.AcceptWebSocketAsync();
+            var sender = Sender.Of(context);
             var transport = new WebSocketTransport
             {
                 Largest = ServerLine.LargestMessage,
                 MostWaiting = MostOnALine,
                 MostUnread = MostUnread,
                 Backlog = backlog,
+                Sender = sender,
                 Admits = new Allowance().Spend,
             };
             var line = new ServerLine(transport, address);
-            var sender = Sender.Of(context);
             desk.Hand(server => server.Take(line, sender));
             transport.Arrived = () => desk.Hand(server => server.Read(line));
             using (closing.Token.Register(transport.Close)) await transport.Carry(socket);

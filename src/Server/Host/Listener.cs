@@ -19,8 +19,8 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
     /// <summary>Those of one address are fewer, or it could keep all others out. Some of a game's rest between two calls.</summary>
     const int MostConnections = 10_000, MostOfAnAddress = 2 * Doors.MostOpen;
 
-    /// <summary>Bytes of a request that are read before its time to be served has come: enough for its headers.</summary>
-    const int MostReadAhead = 64 << 10;
+    /// <summary>Bytes of a request that are read before its time to be served has come: enough for the longest headers.</summary>
+    const int MostReadAhead = 32 << 10;
 
     /// <summary>Kestrel waits for whoever stays connected.</summary>
     static readonly TimeSpan LongestStop = TimeSpan.FromSeconds(0.5);
@@ -38,7 +38,6 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
             Limits =
             {
                 MaxRequestBodySize = Request.Largest,
-                MaxRequestBufferSize = MostReadAhead,
                 MaxConcurrentConnections = MostConnections,
                 MaxConcurrentUpgradedConnections = MostConnections,
             },
@@ -50,7 +49,8 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
             listen.Use(next => connection => Admit(connection, next));
         });
         var silent = NullLoggerFactory.Instance;
-        kestrel = new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), silent), silent);
+        var transport = Options.Create(new SocketTransportOptions { MaxReadBufferSize = MostReadAhead });
+        kestrel = new(Options.Create(options), new SocketTransportFactory(transport, silent), silent);
         sockets = new(serve, Options.Create(new WebSocketOptions { KeepAliveInterval = TimeSpan.Zero }), silent);
     }
 

@@ -17,7 +17,7 @@ public sealed class Tokens(GameServer server)
         {
             server.Lines.Push(player.Id, LineKind.Main, "autoLogout", Envelope.Long.Wrap(null));
             Withdraw(player);
-            player.DeviceHash = Hash(device);
+            player.MoveTo(Hash(device));
         }
         var token = RandomNumberGenerator.GetHexString(64, lowercase: true);
         player.TokenHashes.Add(Hash(token));
@@ -75,6 +75,22 @@ public sealed class Tokens(GameServer server)
 
 public sealed partial class Player
 {
-    [JsonInclude] internal string DeviceHash { get; set; } = "";
+    const int MostFormerDevices = 4;
+
+    [JsonInclude] internal string DeviceHash { get; private set; } = "";
+
+    /// <summary>Those on which he was signed in before, the last one first.</summary>
+    [JsonInclude] internal List<string> FormerDeviceHashes { get; private set; } = [];
+
     [JsonInclude] internal List<string> TokenHashes { get; set; } = [];
+
+    /// <summary>He has been signed in on this device.</summary>
+    internal bool Knows(string deviceHash) => DeviceHash == deviceHash || FormerDeviceHashes.Contains(deviceHash);
+
+    internal void MoveTo(string deviceHash)
+    {
+        if (DeviceHash != "")
+            FormerDeviceHashes = [DeviceHash, .. FormerDeviceHashes.Where(former => former != deviceHash).Take(MostFormerDevices - 1)];
+        DeviceHash = deviceHash;
+    }
 }

@@ -17,6 +17,7 @@ sealed class Bitmap
     /// <summary>For painting shapes with the picture.</summary>
     public SKShader Shader { get; }
     public long Bytes { get; }
+    public bool IsOpaque { get; }
 
     /// <summary>Grows with each use of any bitmap.</summary>
     public long LastUse { get; private set; }
@@ -31,7 +32,8 @@ sealed class Bitmap
         Bytes = bytes;
         // Without transparent pixels it's copied instead of blended.
         using var map = pixels.PeekPixels();
-        using var known = map.WithAlphaType(IsOpaque(pixels) ? SKAlphaType.Opaque : SKAlphaType.Premul);
+        IsOpaque = HasNoGap(pixels);
+        using var known = map.WithAlphaType(IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
         Image = SKImage.FromPixels(known, (_, _) =>
         {
             pixels.Dispose();
@@ -49,7 +51,7 @@ sealed class Bitmap
         return this;
     }
 
-    static bool IsOpaque(SKBitmap pixels)
+    static bool HasNoGap(SKBitmap pixels)
     {
         foreach (var pixel in MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()))
             if (pixel < 0xff000000) return false;

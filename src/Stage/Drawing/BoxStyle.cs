@@ -19,6 +19,9 @@ public readonly record struct BoxStyle()
     /// <summary>Whether drawing it is as fast as copying it from a bitmap.</summary>
     internal bool Plain => Shadow is null && EdgeLight is null && Fill?.Shader is null && Border?.Shader is null;
 
+    /// <summary>Whether there is nothing but a gradient without an edge.</summary>
+    internal bool Soft => Fill is { FadesOut: true } && Shadow is null && EdgeLight is null && Border is null;
+
     /// <summary>What the box covers with its shadow, in whole units around it.</summary>
     internal SKRect Around(SKRect box)
     {

@@ -19,6 +19,13 @@ public sealed class Fill : IEquatable<Fill>
 
     public bool Opaque { get; }
 
+    /// <summary>Light or shade that ends within its box.</summary>
+    internal bool FadesOut { get; private init; }
+
+    /// <summary>The gradient as a picture, for boxes of every size.</summary>
+    internal Picture Picture => LazyInitializer.EnsureInitialized(ref picture, () => Painter.Soft(this));
+    Picture? picture;
+
     Fill(SKPoint from, SKPoint to, SKColor[] colors, float[]? stops = null)
     {
         Color = colors[0];
@@ -58,7 +65,10 @@ public sealed class Fill : IEquatable<Fill>
 
     /// <summary>From the middle outwards; 1 lies at the middle of the edges.</summary>
     public static Fill Glow(params (float At, SKColor Color)[] stops) =>
-        new(stops, (colors, at) => SKShader.CreateRadialGradient(new(0.5f, 0.5f), 0.5f, colors, at, SKShaderTileMode.Clamp));
+        new(stops, (colors, at) => SKShader.CreateRadialGradient(new(0.5f, 0.5f), 0.5f, colors, at, SKShaderTileMode.Clamp))
+        {
+            FadesOut = stops[^1].Color.Alpha == 0,
+        };
 
     /// <summary>For borders: light from above that ends at half height.</summary>
     public static Fill EdgeLight(SKColor color) => EdgeLights.GetOrAdd(color, static color => Down((0, color), (0.5f, color.WithAlpha(0))));

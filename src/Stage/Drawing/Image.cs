@@ -21,6 +21,9 @@ public class Image(string name = "") : Node(name)
     /// <summary>Rounds the picture's corners; half its width makes a circle.</summary>
     public float Radius { get; set => Change(ref field, value); }
 
+    /// <summary>A ring has nothing in its middle, as far as this from it: with a radius, only the ring itself is drawn.</summary>
+    public float Hole { get; set => Change(ref field, value); }
+
     /// <summary>
     /// The point of the picture, from (0, 0) at its upper left to (1, 1), that <see cref="Fit.Cover"/> keeps in the middle if it can.
     /// </summary>
@@ -29,6 +32,9 @@ public class Image(string name = "") : Node(name)
     /// <summary>How much of the picture is seen, from 0 to 1.</summary>
     public float Amount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
     public Uncover Uncover { get; set => Change(ref field, value); }
+
+    protected override bool IsSolid =>
+        Picture is { IsOpaque: true } && Fit == Fit.Mirrored && Tint.Alpha == 255 && Radius == 0 && Amount == 1;
 
     protected override void Draw(Painter painter)
     {
@@ -41,7 +47,7 @@ public class Image(string name = "") : Node(name)
             return;
         }
         var whole = Fit == Fit.Stretch ? box : Fitted(Picture, box);
-        if (Fit != Fit.Cover || whole == box) painter.Picture(Picture, whole, Radius, Tint);
+        if (Fit != Fit.Cover || whole == box) painter.Picture(Picture, whole, Radius, Tint, Hole);
         else
             using (painter.Clip(box, Radius)) painter.Picture(Picture, whole, 0, Tint);
     }

@@ -19,6 +19,11 @@ public sealed partial class Painter
             DrawBox(rect, style);
             return;
         }
+        if (style.Soft)
+        {
+            Picture(style.Fill!.Picture, rect);
+            return;
+        }
         var key = (style, rect.Size);
         var known = boxes.TryGetValue(key, out var kept);
         if (kept is null)
@@ -44,6 +49,13 @@ public sealed partial class Painter
 
     /// <summary>The shadow of a rounded box.</summary>
     public void Shadow(SKRect rect, float radius, Shadow shadow) => Box(rect, new BoxStyle { Shadow = shadow, Radius = radius });
+
+    /// <summary>A gradient as a picture.</summary>
+    internal static Picture Soft(Fill fill)
+    {
+        var box = SKRect.Create(100, 100);
+        return new(Record(box, painter => painter.Surface(box, 0, fill))) { IsSoft = true };
+    }
 
     void DrawBox(SKRect rect, in BoxStyle style)
     {
@@ -97,7 +109,7 @@ public sealed partial class Painter
     }
 
     static Picture Keep(BoxStyle style, SKSize size) =>
-        Record(style.Around(SKRect.Create(size)), painter => painter.DrawBox(SKRect.Create(size), style));
+        new(Record(style.Around(SKRect.Create(size)), painter => painter.DrawBox(SKRect.Create(size), style)));
 
     // A gradient's shader covers the square from 0 to 1: the canvas is stretched, so that one shader serves boxes of every size.
     void Begin(Fill fill, SKRect span)

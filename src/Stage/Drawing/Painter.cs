@@ -31,7 +31,7 @@ public sealed partial class Painter
     /// <summary>The node moves by itself, not with what it lies on: small pictures then glide between the pixels.</summary>
     internal bool Gliding { get; set; }
 
-    /// <summary>The node looks as it did in the last frame: it's worth bitmaps of its own size.</summary>
+    /// <summary>The node shows what it did in the last frame, though it may fade: it's worth bitmaps of its own size.</summary>
     internal bool Still { get; set; }
 
     /// <summary>Something was drawn less sharp than it can be at rest.</summary>

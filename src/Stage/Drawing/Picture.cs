@@ -45,6 +45,9 @@ public sealed class Picture
     public float Width { get; }
     public float Height { get; }
 
+    /// <summary>It has no edges, so that few pixels show all of it.</summary>
+    internal bool IsSoft { get; init; }
+
     /// <summary>The file of one from outside, no larger than it can be shown.</summary>
     public byte[]? File => photoFile?.File;
 
@@ -90,6 +93,9 @@ public sealed class Picture
     }
 
     static bool IsNearer(int width, int best, int wanted) => best < wanted ? width > best : width >= wanted && width < best;
+
+    /// <summary>Whether no pixel lets anything through, as far as it has been drawn.</summary>
+    internal bool IsOpaque { get { lock (kept) return kept.Count > 0 && kept.TrueForAll(static bitmap => bitmap.IsOpaque); } }
 
     internal Bitmap[] Bitmaps { get { lock (kept) return [.. kept]; } }
 

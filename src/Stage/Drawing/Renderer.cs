@@ -20,7 +20,7 @@ public sealed class Renderer : IDisposable
         public bool Met, Moving, Gliding, Still, Blurred;
 
         public readonly bool Stands(in Item former) => Matrix == former.Matrix && Size == former.Size;
-        public readonly bool Looks(in Item former) => Look == former.Look && Alpha == former.Alpha && Clip == former.Clip;
+        public readonly bool IsSeen(in Item former) => Alpha == former.Alpha && Clip == former.Clip;
     }
 
     /// <summary>Nodes that are drawn together and then faded at the edges of a window.</summary>
@@ -160,6 +160,7 @@ public sealed class Renderer : IDisposable
         var scale = Width / app.Width;
         app.ArrangeAll();
         app.Root.List(this, Matrix3x2.CreateTranslation(0, app.Headroom) * Matrix3x2.CreateScale(scale), 1, new(0, 0, Width, Height));
+        LeaveOutHidden();
         Compare();
         if (whole) Change(new(0, 0, Width, Height));
         whole = false;
@@ -172,6 +173,42 @@ public sealed class Renderer : IDisposable
         screen.Play(drawing, changed.Parts);
     }
 
+    /// <summary>What lies wholly below an opaque background leaves a gap in the list, as if it weren't there.</summary>
+    void LeaveOutHidden()
+    {
+        var window = new SKRectI(0, 0, Width, Height);
+        var ground = SKRectI.Empty;
+        for (var i = count - 1; i >= 0; i--)
+        {
+            ref var item = ref items[i];
+            if (ground.Contains(SKRectI.Intersect(item.Bounds, window)))
+            {
+                item = default;
+                continue;
+            }
+            var covered = Covered(item);
+            if (covered.Width * covered.Height > ground.Width * ground.Height && !IsMasked(i)) ground = covered;
+        }
+        if (!ground.IsEmpty) masks.RemoveAll(mask => Array.TrueForAll(items[mask.First..mask.End], static item => item.Node == null));
+
+        bool IsMasked(int index) => masks.Exists(mask => mask.First <= index && index < mask.End);
+    }
+
+    /// <summary>
+    /// The pixels that an item is sure to hide. One that stands between pixels may have been rounded either way: it hides none.
+    /// </summary>
+    SKRectI Covered(in Item item)
+    {
+        const float nearly = 0.01f;
+        if (item is not { Alpha: 1, Matrix: { M11: > 0, M22: > 0, M12: 0, M21: 0 } }) return default;
+        if (!item.Node.HidesWhatLiesBelow) return default;
+        var box = Bounds(new(0, 0, item.Size.Width, item.Size.Height), item.Matrix);
+        var pixels = SKRectI.Round(box);
+        var aside = Math.Max(Math.Max(Math.Abs(box.Left - pixels.Left), Math.Abs(box.Top - pixels.Top)),
+            Math.Max(Math.Abs(box.Right - pixels.Right), Math.Abs(box.Bottom - pixels.Bottom)));
+        return aside < nearly ? SKRectI.Intersect(pixels, SKRectI.Floor(item.Clip, inwards: true)) : default;
+    }
+
     /// <summary>Finds what differs from the list of the last frame.</summary>
     void Compare()
     {
@@ -179,6 +216,7 @@ public sealed class Renderer : IDisposable
         for (var i = 0; i < count; i++)
         {
             ref var item = ref items[i];
+            if (item.Node == null) continue;
             var slot = item.Node.Slot;
             item.Node.Slot = i;
             if (slot >= formerCount || former[slot].Node != item.Node)
@@ -190,8 +228,8 @@ public sealed class Renderer : IDisposable
             old.Met = true;
             item.Moving = !item.Stands(old);
             item.Gliding = item.Moving && item.Look != old.Look;
-            item.Still = !item.Moving && item.Looks(old);
-            if (!item.Still || slot < highest)
+            item.Still = !item.Moving && item.Look == old.Look;
+            if (!item.Still || !item.IsSeen(old) || slot < highest)
             {
                 Change(old.Bounds);
                 Change(item.Bounds);

@@ -5,7 +5,7 @@ namespace Strivane.Stage;
 /// <summary>The pixels of a window, painted by several threads at once.</summary>
 sealed class Screen : IDisposable
 {
-    const int Threads = 4, PixelsOfStrip = 60_000;
+    const int Threads = 8, PixelsOfStrip = 60_000;
 
     readonly SKBitmap pixels;
     readonly Hand[] hands;

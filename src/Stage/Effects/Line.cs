@@ -57,7 +57,7 @@ public class Line(string name = "") : Node(name)
             for (var edge = 0; edge < edges.Length; edge++)
             {
                 places[4 * i + edge] = Drawn(points[i] + aside * edges[edge]);
-                colors[4 * i + edge] = edge is 0 or 3 ? Mixed(share).WithAlpha(0) : Mixed(share).Fade(painter.Alpha);
+                colors[4 * i + edge] = edge is 0 or 3 ? From.Mix(To, share).WithAlpha(0) : From.Mix(To, share).Fade(painter.Alpha);
             }
         }
         ushort[] corners = [0, 1, 4, 1, 4, 5, 1, 2, 5, 2, 5, 6, 2, 3, 6, 3, 6, 7];
@@ -90,10 +90,4 @@ public class Line(string name = "") : Node(name)
     }
 
     SKPoint Drawn(Vector2 point) => new(point.X, Height - point.Y);
-
-    SKColor Mixed(float share)
-    {
-        byte Mix(byte from, byte to) => (byte)MathF.Round(from + (to - from) * Math.Clamp(share, 0, 1));
-        return new(Mix(From.Red, To.Red), Mix(From.Green, To.Green), Mix(From.Blue, To.Blue), Mix(From.Alpha, To.Alpha));
-    }
 }

@@ -11,7 +11,17 @@ public partial class Node
     List<Mark>? marks;
 
     /// <summary>How opaque the node is, with all below it.</summary>
-    public float Alpha { get => alpha; set => Change(ref alpha, Math.Clamp(value, 0, 1)); }
+    public float Alpha
+    {
+        get => alpha;
+        set
+        {
+            var next = Math.Clamp(value, 0, 1);
+            if (alpha == next) return;
+            alpha = next;
+            if (Visible) App.Changed(this);
+        }
+    }
 
     /// <summary>Whether what lies outside the node's rectangle is cut off from its children. The rectangle must stand upright.</summary>
     public bool Clips { get => clips; set => Change(ref clips, value); }
@@ -21,6 +31,11 @@ public partial class Node
 
     /// <summary>What <see cref="Draw"/> may cover: the node's own rectangle, unless a shadow or the like lies around it.</summary>
     protected virtual SKRect Reach => new(0, 0, width, height);
+
+    /// <summary>
+    /// Whether what the node draws leaves no gap in its rectangle. If nothing fades or cuts it, what lies wholly below isn't drawn.
+    /// </summary>
+    protected virtual bool IsSolid => false;
 
     /// <summary>How the children fade out towards the edges of a node that clips them.</summary>
     protected virtual EdgeFade Fade => default;
@@ -105,6 +120,8 @@ public partial class Node
         Overlapping?.Lay(renderer, clip);
         Overlapping = null;
     }
+
+    internal bool HidesWhatLiesBelow => Ask(static node => node.IsSolid);
 
     internal void Paint(Painter painter)
     {

@@ -54,6 +54,9 @@ public partial class Node
         return point.X >= corner.X && point.Y >= corner.Y && point.X <= corner.X + width && point.Y <= corner.Y + height;
     }
 
+    /// <summary>Whether a point of the canvas lies on the node.</summary>
+    public bool IsUnder(Vector2 canvas) => IsAt(canvas);
+
     internal Node? Touched(Vector2 canvas, Func<Node, bool>? wanted = null)
     {
         if (!Visible || !TakesTouches || scaleX == 0 || scaleY == 0 || (clips && !IsAt(canvas))) return null;

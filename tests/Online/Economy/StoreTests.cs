@@ -48,6 +48,7 @@ public sealed class StoreTests : IDisposable
     [InlineData("BtnNoAnswer", 31)]
     public void A_payment_that_comes_to_nothing_grants_nothing_and_frees_the_store(string choice, int failsWithin)
     {
+        ann.App.Get<LocalPurchases>().HasMishaps = true;
         ann.Click("BtnStore");
         ann.Click("coin_pack_1");
         ann.Click(choice);
@@ -263,7 +264,7 @@ public sealed class StoreTests : IDisposable
             }
             ann.See("PanelEveryDayOfferReward");
             Assert.Equal($"{day}/5 Days Claimed", ann.Read("TxtLine"));
-            Assert.True(ann.Says("EVERY DAY COIN OFFER"));
+            Assert.True(ann.Says("Coins every day"));
             Assert.Equal(1000 + 1500 * day, Purse.Coins);
             ann.Click("BtnOk");
             ann.Click("BtnStore");

@@ -71,8 +71,8 @@ public sealed class GoalTests : IDisposable
         ann.See("GoalsInfo");
         ann.Back();
         var coins = ann.Player.Coins;
-        var collect = ann.See("Goal2/Content/BtnCollect");
-        ann.Click("Goal2/Content/BtnCollect");
+        var collect = ann.See("Goal2/Content/Inside/BtnCollect");
+        ann.Click("Goal2/Content/Inside/BtnCollect");
         ann.Tap(ann.Middle(collect));
         ann.Wait(0.5f);
         ann.Back();
@@ -156,7 +156,7 @@ public sealed class GoalTests : IDisposable
 
         void Replace()
         {
-            ann.Click("Goal2/Content/BtnReplace");
+            ann.Click("Goal2/Content/Inside/BtnReplace");
             ann.Click("BtnConfirm");
             ann.Wait(Drawing + 0.5f);
         }
@@ -170,7 +170,7 @@ public sealed class GoalTests : IDisposable
         Open(new HeldGoal("goal-41"));
         if (isLost) world.Switches.Answer(NetworkConstant.goalWatchads, 502);
         ann.Watch("BtnWatch");
-        ann.See("Goal1/Content/BtnCollect");
+        ann.See("Goal1/Content/Inside/BtnCollect");
         ann.Back();
         ann.See("BtnGoals/Badge");
     }
@@ -191,7 +191,7 @@ public sealed class GoalTests : IDisposable
     {
         Open(new HeldGoal($"goal-{goal}"));
         ann.Profile.level = 3;
-        ann.Click($"Content/{button}");
+        ann.Click($"Inside/{button}");
         ann.Wait(1);
         Assert.Equal((end, goal == 17 ? 1 : 0), (Shown, ann.App.Settings.GetInt(Constant.prefasGameTypeOMP)));
         if (end == Panel.GuestLoginScreen) ann.Click("DoneButton");

@@ -11,7 +11,7 @@ public class SearchTests
         using var world = new World(out var ann, out var bo);
         ann.Having(500).BeginSearch();
         bo.Having(500).BeginSearch();
-        Assert.Contains("ONLINE MULTI PLAYER | Black & White", ann.See("SearchingPlayerPannel").Words());
+        Assert.Contains("ONLINE MULTI PLAYER | Black and white", ann.See("SearchingPlayerPannel").Words());
         Assert.Equal("Entry | 300", ann.See("Player2/TextEntryPrize").Words());
 
         ann.Until(() => ann.Says("Opponent found"));
@@ -20,7 +20,7 @@ public class SearchTests
         Assert.NotEqual(ann.Says("You begin"), bo.Says("You begin"));
         Assert.Equal(ann.Read("Player1/Color"), bo.Read("Player2/Color"));
         ann.Back();
-        ann.UntilToast(Constant.strBackKeyBlock);
+        ann.UntilToast("You can't go back here!");
         ann.See("boxFull");
         Assert.Contains("OMP-Black&White-R3", ann.Reported);
 
@@ -44,7 +44,7 @@ public class SearchTests
         Assert.Equal("00:45", ann.Read("TxtTime"));
         ann.Wait(7.1f);
         ann.Back();
-        ann.UntilToast(Constant.strBackKeyBlock);
+        ann.UntilToast("You can't go back here!");
         Assert.Equal(("00:38", null), (ann.Read("TxtTime"), ann.Shown("BtnBack")));
         ann.Until(() => ann.App.Scenes.Active == SocketResumeGame.MatchScene);
         Assert.InRange(ann.App.Time - began, 11, 12);
@@ -136,7 +136,7 @@ public class SearchTests
         ann.UntilToast(Constant.msgOnToastLobbyLocked);
         Answer(200, 4821);
         Answer(200, 9999);
-        Assert.Equal("ROOM CODE - 4821", ann.Read("TextRoomCode"));
+        Assert.Equal("Room code 4821", ann.Read("TextRoomCode"));
         ann.Click("BtnShare");
         ann.Until(() => copied != "");
         Assert.Contains("“4821”", copied);

@@ -12,13 +12,13 @@ public class TeamLobbyTests
     {
         using var world = new World(out var ann, out var bo);
         foreach (var game in new[] { ann, bo }) Open(game.Having(500), OMPGameType.TeamUp);
-        Assert.Contains("TEAM UP | Black & White", ann.See("SearchingPlayerPannel").Words());
+        Assert.Contains("TEAM UP | Black and white", ann.See("SearchingPlayerPannel").Words());
         Assert.Equal("Entry | 300 | Each winner gets | 600", ann.See("Stakes").Words());
 
         ann.Until(() => Seats(ann) == "Annika,,Bodhi,");
         Assert.Equal("Bodhi,,Annika,", Seats(bo));
         ann.Back();
-        ann.UntilToast(Constant.strBackKeyBlock);
+        ann.UntilToast("You can't go back here!");
         ann.See("boxFull");
         Assert.DoesNotContain("", Seats(ann).Split(','));
         world.Until(() => IsAtTable(ann) && IsAtTable(bo));
@@ -65,7 +65,7 @@ public class TeamLobbyTests
     {
         using var world = new World(out var ann, out var bo, out var cy, out var di);
         Open(ann.Having(100), OMPGameType.TeamUpPrivateCode4P);
-        Assert.Matches(@"^ROOM CODE - \d{8}$", ann.Read("TextRoomCode"));
+        Assert.Matches(@"^Room code \d{8}$", ann.Read("TextRoomCode"));
         Enter(bo, ann);
         Enter(cy, ann);
         Assert.Equal(("Annika,Bodhi,Cyrus,", "Cyrus,,Bodhi,Annika"), (Seats(ann), Seats(cy)));

@@ -45,7 +45,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Click("BtnSpin");
         ann.Wait(1);
         ann.Back();
-        Assert.True(ann.Says(Constant.strBackKeyBlock));
+        Assert.True(ann.Says("You can't go back here!"));
         ann.See("RewardedPopup");
     }
 

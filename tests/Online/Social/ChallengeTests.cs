@@ -113,7 +113,7 @@ public class ChallengeTests
         bo.Wait(1);
         bo.Tap(bo.Card.btnPlay);
         bo.Back();
-        bo.UntilToast(Constant.strBackKeyBlock);
+        bo.UntilToast("You can't go back here!");
         Assert.Equal(Panel.NewLobby, bo.MenuPanel);
         ann.Click(Play);
         world.UntilTurn(ann, bo);

@@ -180,7 +180,7 @@ public class PrivateRoomTests
     {
         AskForRoom(owner, mode);
         owner.UntilPanel(Panel.SearchingPlayerPannel);
-        return owner.Read("TextRoomCode")["ROOM CODE - ".Length..];
+        return owner.Read("TextRoomCode")["Room code ".Length..];
     }
 
     static void AskForRoom(TestGame owner, string mode, Action? before = null)

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Strivane.Server.Tests;
 
 public sealed class AccountTests : IDisposable
@@ -33,7 +35,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Who_keeps_guessing_words_waits_at_both_doors_and_only_a_crowd_makes_the_owner_wait_too()
+    public void Who_keeps_guessing_words_waits_at_both_doors_and_only_a_crowd_makes_the_owner_wait_too_on_a_new_machine()
     {
         Google();
         Google("other", "ravi");
@@ -42,17 +44,43 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((200, 200), (Try("home", "word"), Try("stranger", "word", "ravi")));
 
         for (var i = SignIn.Guesses; i < SignIn.AllGuesses; i++) Try($"machine {i}", "guess");
-        Assert.Equal(400, Try("home", "word"));
-        server.Advance(TimeSpan.FromSeconds(SignIn.Seconds));
-        Assert.Equal((200, 200), (Try("home", "word"), Try("stranger", "word")));
+        Assert.Equal((400, 400), (Try("new", "word"), Try("new", "word", atCheck: true)));
 
-        int Try(string machine, string token, string id = "mira", bool atCheck = false)
+        // He has been on both, and the neighbour who guesses has the same address.
+        Assert.Equal((200, 200), (Try("home", "word", atCheck: true), Try("desk", "word", from: "stranger")));
+        for (var i = 0; i < SignIn.Guesses; i++) Try("desk", "guess");
+        Assert.Equal((400, 200), (Try("desk", "word"), Try("home", "word")));
+        server.Advance(TimeSpan.FromSeconds(SignIn.Seconds));
+        Assert.Equal((200, 200), (Try("new", "word"), Try("stranger", "word")));
+
+        int Try(string machine, string token, string id = "mira", bool atCheck = false, string? from = null)
         {
             var client = server.Client();
-            var request = atCheck ? client.Form("/provider/check", new { provider = (int)LoginType.Google, id, token })
+            var request = atCheck ? client.Form("/provider/check", new { provider = (int)LoginType.Google, id, token, s_did = machine })
                 : client.Form("/google_login", new { s_did = machine, s_google_id = id, google_access_token = token });
-            return client.Send(request with { Sender = machine }).Status;
+            return client.Send(request with { Sender = from ?? machine }).Status;
         }
+    }
+
+    [Fact]
+    public void An_id_that_goes_into_the_lists_of_others_is_short_and_older_ones_do_no_harm()
+    {
+        TestClient Facebook(string id) =>
+            LogIn("/facebook_login", new { s_did = id, s_facebook_id = id, fb_access_token = "word" });
+        var longest = new string('x', 64);
+        var (mira, ravi) = (Facebook("mira"), Facebook(longest));
+        foreach (var id in (string[])[longest + "x", "two words", "\"", ""])
+        {
+            var fields = new { s_did = "desk", s_facebook_id = id, fb_access_token = "word" };
+            Assert.Equal(400, server.Client().Post("/facebook_login", fields).Status);
+            var asked = new { provider = (int)LoginType.Facebook, id, token = "word" };
+            Assert.Equal(400, server.Client().Post("/provider/check", asked).Status);
+        }
+        Assert.Equal(longest, (string?)Assert.Single(mira.Post("/provider/friends")["friends"]["data"]!.AsArray())!["id"]);
+
+        var stored = Records.Read<Player>(JsonSerializer.SerializeToElement(new { ProviderId = new string('x', 4090) }));
+        ravi.Change(player => player.ProviderId = stored.ProviderId);
+        Assert.Empty(mira.Post("/provider/friends")["friends"]["data"]!.AsArray());
     }
 
     [Theory]
@@ -65,10 +93,12 @@ public sealed class AccountTests : IDisposable
     [InlineData("Big fu\u200Dc<b>k Ravi", "Big *** Ravi")]
     [InlineData("Maharani Gayatri Devi of Jaipur", "Maharani Gayatri Devi of")]
     [InlineData("मीरा देवी", "मीरा देवी")]
+    [InlineData("প্রিয়া", "প্রিয়া")]
     [InlineData("Mia👩‍👩‍👧", "Mia👩‍👩‍👧")]
     [InlineData("Mia", null)]
     [InlineData("fuck", null)]
     [InlineData("      ", null)]
+    [InlineData("-.-.-", null)]
     [InlineData("\u3164\u3164\u3164\u3164", null)]
     [InlineData("<b>Mia</b>", null)]
     public void A_name_is_cleaned_or_refused_and_keeps_nobody_out(string given, string? shown)

@@ -91,6 +91,12 @@ public sealed class HostTests : IDisposable
         Assert.Equal(HttpStatusCode.TooManyRequests, refusal.StatusCode);
         Assert.Contains("Too many connections", await refusal.Content.ReadAsStringAsync());
         open.Add(await Watch("203.0.113.2"));
+
+        // A machine has as many addresses in its IPv6 network as it likes.
+        for (var i = 0; i < Doors.MostWatches; i++) open.Add(await Watch($"2001:db8:0:1::{i:x}"));
+        using var another = await Watch("2001:db8:0:1:a::1");
+        Assert.Equal(HttpStatusCode.TooManyRequests, another.StatusCode);
+        open.Add(await Watch("2001:db8:0:2::1"));
         for (var i = 0; i < 2 * Doors.MostWatches; i++) open.Add(await Watch(null));
         Assert.All(open, watch => Assert.Equal(HttpStatusCode.OK, watch.StatusCode));
 
@@ -107,6 +113,30 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public async Task Who_sends_slowly_keeps_no_neighbour_waiting()
+    {
+        await using var host = (await Host.Start(Parts))!;
+        const string Head = "POST /api/v5/guest_login HTTP/1.1\r\nHost: any\r\nX-Forwarded-For: 203.0.113.1\r\nContent-Length: 16000\r\n\r\n";
+
+        // After so many bytes, the server waits a minute for the others.
+        var begun = Encoding.ASCII.GetBytes(Head + new string('x', 15_000));
+        List<TcpClient> slow = [];
+        for (var i = 0; i < 2 * Doors.MostCalls; i++)
+        {
+            slow.Add(new());
+            await slow[i].ConnectAsync(host.ListensAt, patience.Token);
+            await slow[i].GetStream().WriteAsync(begun, patience.Token);
+        }
+        using var quick = new HttpRequestMessage(HttpMethod.Post, new Uri(host.Address, "/api/v5/guest_login"))
+        {
+            Content = new StringContent("s_did=quick", Encoding.ASCII, "application/x-www-form-urlencoded"),
+        };
+        quick.Headers.Add("X-Forwarded-For", "203.0.113.1");
+        Assert.Equal(HttpStatusCode.Created, (await web.SendAsync(quick, patience.Token)).StatusCode);
+        slow.ForEach(client => client.Dispose());
+    }
+
+    [Fact]
     public async Task Calls_of_one_address_wait_for_each_other_and_for_nobody_else()
     {
         var turns = new Turns(2, TimeSpan.Zero);
@@ -119,6 +149,26 @@ public sealed class HostTests : IDisposable
         first!.Dispose();
         Assert.NotNull(await third);
         Assert.Equal((true, true), (other != null, own == null));
+    }
+
+    [Fact]
+    public void The_desks_clock_follows_the_machines_ahead_and_never_back()
+    {
+        var noon = new DateTime(2031, 3, 4, 12, 0, 0, DateTimeKind.Utc);
+        var (machine, uptime) = (noon, TimeSpan.FromHours(7));
+        var clock = new DeskClock(() => machine, () => uptime);
+        Assert.Equal(0, AfterMinutes(0, shown: 0));
+        Assert.Equal(1, AfterMinutes(1, shown: 1));
+        Assert.Equal(2, AfterMinutes(1, shown: -58));
+        Assert.Equal(5, AfterMinutes(3, shown: -55));
+        Assert.Equal(90, AfterMinutes(1, shown: 90));
+
+        double AfterMinutes(int minutes, int shown)
+        {
+            uptime += TimeSpan.FromMinutes(minutes);
+            machine = noon.AddMinutes(shown);
+            return (clock.Now - noon).TotalMinutes;
+        }
     }
 
     [Fact]

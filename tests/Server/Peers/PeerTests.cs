@@ -159,7 +159,7 @@ public sealed class PeerTests : IAsyncLifetime
     async Task Serve(HttpContext context)
     {
         var socket = await context.WebSockets.AcceptWebSocketAsync();
-        var transport = new WebSocketTransport { Largest = ServerLine.LargestMessage };
+        var transport = new WebSocketTransport();
         callers.Writer.TryWrite(new(transport, new(transport, new(context.Request.GetEncodedUrl()))));
         await transport.Carry(socket);
     }

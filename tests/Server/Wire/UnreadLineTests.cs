@@ -43,8 +43,47 @@ public sealed class UnreadLineTests : IDisposable
         Assert.Null(light.Ended);
     }
 
+    [Fact]
+    public async Task What_has_come_of_a_message_counts_although_the_rest_never_comes()
+    {
+        var backlog = new Backlog(100_000);
+        var (honest, arrived, player) = await Open(backlog);
+        honest.Send(new('x', 40_000));
+        var anyEnded = new SemaphoreSlim(0);
+        for (var i = 0; i < 10; i++)
+        {
+            var (way, _, client) = await Open(backlog, "stranger");
+            way.Arrived = () => anyEnded.Release();
+            await client.SendAsync(new byte[10_000], WebSocketMessageType.Text, endOfMessage: false, patience.Token);
+        }
+        await anyEnded.WaitAsync(patience.Token);
+
+        // He has more on one line than the stranger, but less on all.
+        Assert.Null(honest.Ended);
+        await player.SendAsync("heard"u8.ToArray(), WebSocketMessageType.Text, endOfMessage: true, patience.Token);
+        await arrived.WaitAsync(patience.Token);
+        Assert.Null(honest.Ended);
+    }
+
+    [Fact]
+    public async Task What_has_come_counts_until_it_is_read_although_its_sender_is_gone()
+    {
+        var backlog = new Backlog(100_000);
+        List<WebSocketTransport> ways = [];
+        for (var i = 0; i < 10; i++)
+        {
+            var (way, arrived, client) = await Open(backlog);
+            ways.Add(way);
+            await client.SendAsync(new byte[15_000], WebSocketMessageType.Text, endOfMessage: true, patience.Token);
+            await arrived.WaitAsync(patience.Token);
+            client.Abort();
+            while (way.Ended == null) await arrived.WaitAsync(patience.Token);
+        }
+        Assert.Equal(6, ways.Count(static way => way.Take() != null));
+    }
+
     /// <summary>A way whose sockets hold next to nothing, told of what has arrived.</summary>
-    async Task<(WebSocketTransport Way, SemaphoreSlim Arrived, WebSocket Client)> Open(Backlog backlog)
+    async Task<(WebSocketTransport Way, SemaphoreSlim Arrived, WebSocket Client)> Open(Backlog backlog, string sender = "")
     {
         const int Small = 4096;
         using var listener = new TcpListener(IPAddress.Loopback, 0);
@@ -55,7 +94,13 @@ public sealed class UnreadLineTests : IDisposable
         far.SendBufferSize = Small;
         open.AddRange([near, far]);
         var arrived = new SemaphoreSlim(0);
-        var way = new WebSocketTransport { Backlog = backlog, MostUnread = 1000, Arrived = () => arrived.Release() };
+        var way = new WebSocketTransport
+        {
+            Backlog = backlog,
+            Sender = sender,
+            MostUnread = 1000,
+            Arrived = () => arrived.Release(),
+        };
         _ = way.Carry(WebSocket.CreateFromStream(far.GetStream(), new() { IsServer = true }));
         return (way, arrived, WebSocket.CreateFromStream(near.GetStream(), new()));
     }

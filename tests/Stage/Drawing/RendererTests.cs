@@ -256,6 +256,160 @@ public sealed class RendererTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_a_background_hides_isnt_drawn()
+    {
+        var hidden = stage.App.Root.Add(new Counted());
+        var background = stage.App.Root.Add(Background(SKColors.Blue));
+        Draw();
+        var drawn = hidden.Drawn; // in the first frame, for the picture wasn't known yet
+        hidden.Redraw();
+        Draw();
+        hidden.Redraw();
+        Assert.Empty(Draw());
+        Assert.Equal(drawn, hidden.Drawn);
+
+        background.Alpha = 0.5f;
+        Draw();
+        Assert.Equal(drawn + 1, hidden.Drawn);
+        background.Alpha = 1;
+        Draw();
+        background.Destroy();
+        Draw();
+        Assert.Equal(SKColors.Red, At(500, 500));
+    }
+
+    /// <summary>Blue lies over red: whatever lets red through, the two make up each pixel.</summary>
+    [Fact]
+    public void Through_every_gap_in_a_background_one_sees_what_lies_below()
+    {
+        Dictionary<string, Func<Image, Node>> gaps = new()
+        {
+            ["none"] = static background => background,
+            ["it fades"] = static background => With(background, static node => node.Alpha = 0.5f),
+            ["its parent fades"] = static background => Inside(new() { Alpha = 0.5f }, background),
+            ["it slides"] = static background => With(background, static node => node.X = 303),
+            ["it stands between two pixels"] = static background => With(background, static node => node.Y = 4),
+            ["it shrinks"] = static background => With(background, static node => node.Scale = 0.9f),
+            ["it turns"] = static background => With(background, static node => node.Rotation = 30),
+            ["its corners are round"] = static background => With(background, static node => node.Radius = 200),
+            ["it is uncovered"] = static background => With(background, static node => node.Amount = 0.5f),
+            ["it is tinted"] = static background => With(background, static node => node.Tint = SKColors.White.WithAlpha(99)),
+            ["it is cut off"] = static background => Inside(new() { Clips = true, Place = Place.Box(55, 300, 600, 600) }, background),
+            ["it fades at the edges"] = static background => Inside(new Fading { Clips = true }, background),
+            ["its picture has a hole"] = static background =>
+                With(background, static node => node.Picture = Plain(SKColors.Blue, hole: true)),
+        };
+        stage.App.Root.Add(new Box { Fill = SKColors.Red });
+        foreach (var (width, height) in new[] { (108, 192), (333, 201) })
+        {
+            stage.App.Resize(width / (float)height);
+            renderer.Resize(width, height);
+            foreach (var (gap, make) in gaps)
+            {
+                var shown = stage.App.Root.Add(make(Background(SKColors.Blue)));
+                for (var frame = 0; frame < 4; frame++)
+                {
+                    renderer.Redraw();
+                    Draw();
+                    var pixels = Pixels(renderer);
+                    var least = Enumerable.Range(0, pixels.Length / 4).Min(pixel => pixels[4 * pixel] + pixels[4 * pixel + 2]);
+                    Assert.True(least > 250, $"Something is missing in frame {frame} when {gap}");
+                }
+                shown.Destroy();
+            }
+        }
+
+        static Node With(Image background, Action<Image> change)
+        {
+            change(background);
+            return background;
+        }
+
+        static Node Inside(Node parent, Node background)
+        {
+            parent.Add(background);
+            return parent;
+        }
+    }
+
+    [Fact]
+    public void A_glow_looks_on_its_way_as_it_does_at_rest()
+    {
+        renderer.Resize(1080, 1920);
+        stage.App.Root.Add(new Box { Fill = Fill.Glow((0, SKColors.Orange), (0.4f, SKColors.Purple), (1, SKColors.Empty)) });
+        Draw();
+        var first = Pixels(renderer);
+        while (Draw().Count > 0) { }
+        Assert.Contains(first, static value => value > 200);
+        Assert.InRange(first.Zip(Pixels(renderer), static (one, other) => Math.Abs(one - other)).Max(), 0, 3);
+    }
+
+    [Fact]
+    public void A_ring_has_nothing_in_its_middle()
+    {
+        stage.App.Root.Add(new Image { Picture = Plain(SKColors.Lime), Radius = 250, Hole = 100, Place = Place.Box(100, 100, 500, 500) });
+        Draw();
+        Assert.Equal((SKColors.Black, SKColors.Lime, SKColors.Black), (At(350, 350), At(350, 180), At(120, 120)));
+        Assert.Equal((SKColors.Black, SKColors.Lime), (At(350, 270), At(350, 230)));
+    }
+
+    [Fact]
+    public void A_picture_gives_way_to_itself_turned()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(40, 40));
+        surface.Canvas.Clear(SKColors.Blue);
+        surface.Canvas.DrawRect(0, 0, 40, 20, new() { Color = SKColors.Red });
+        var turning = stage.App.Root.Add(new Turning(new(surface.Snapshot())) { Place = Place.Box(100, 100, 400, 400) });
+        Draw();
+        Assert.Equal((SKColors.Red, SKColors.Red, SKColors.Blue), (At(200, 200), At(400, 200), At(400, 400)));
+        turning.Share = 1;
+        Draw();
+        Assert.Equal((SKColors.Blue, SKColors.Red, SKColors.Red), (At(200, 200), At(400, 200), At(400, 400)));
+        turning.Share = 0.5f;
+        turning.Rotation = -90;
+        Draw();
+        Assert.Equal((SKColors.Red, SKColors.Blue), (At(400, 400), At(200, 200)));
+        Assert.InRange(At(400, 200).Blue, 126, 129);
+    }
+
+    static Image Background(SKColor color) => new() { Picture = Plain(color), Fit = Fit.Mirrored };
+
+    static Picture Plain(SKColor color, bool hole = false)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(9, 16));
+        surface.Canvas.Clear(color);
+        if (hole) surface.Canvas.ClipRect(new(4, 4, 6, 6));
+        if (hole) surface.Canvas.Clear();
+        return new(surface.Snapshot());
+    }
+
+    /// <summary>By one quarter.</summary>
+    sealed class Turning(Picture picture) : Node
+    {
+        SKBitmap? mixture;
+
+        public float Share { get; set => Change(ref field, value); }
+
+        protected override void Draw(Painter painter) => painter.Mixed(picture, new(0, 0, Width, Height), 1, Share, ref mixture);
+    }
+
+    sealed class Counted : Node
+    {
+        public int Drawn { get; private set; }
+
+        protected override void Draw(Painter painter)
+        {
+            Drawn++;
+            painter.Box(new(0, 0, Width, Height), 0, SKColors.Red);
+        }
+    }
+
+    sealed class Fading : Node
+    {
+        protected override EdgeFade Fade => new(300, 300, 300, 300);
+    }
+
     sealed class Sprawling : Node
     {
         protected override void Draw(Painter painter) => painter.Box(new(-200, -200, 400, 400), 0, SKColors.Red);

@@ -9,8 +9,8 @@ public sealed record BoardReport(int[] events, GameResourcesData[] gameData, flo
     /// <summary>Stands for the striker among the ids.</summary>
     public const int Striker = 404;
 
-    /// <summary>Letters of all paths together. An honest shot has a ninth of them at most.</summary>
-    public const int LongestPaths = 64 << 10;
+    /// <summary>Letters of all paths together. An honest shot has a third of them at most.</summary>
+    public const int LongestPaths = 26 << 10;
 
     // A shot that hasn't ended by then is cut off.
     const int MostSteps = 500;

@@ -71,12 +71,12 @@ public sealed partial class SettingsPanel : MenuPanel
         var foot = list.Content.Add(new Node("Foot") { Place = Place.TopWide(0, 132, 44) });
         foot.Add(btnDelete = new TextButton("BtnDelete", "_Delete account") { Place = Place.Box(0, 8, 340, 84) });
         btnDelete.Clicked.Add(this, OnClickDeleteAccount);
-        foot.Add(version = new Label("Version") { Style = Letter.Caption.Right, Color = Palette.Hint, Place = Place.Fill(340, 10, 0, 82) });
+        foot.Add(version = new Label("Version") { Style = Letter.Caption.Right, Color = Palette.Hint, Place = Place.Fill(340, 30, 0, 62) });
         foot.Add(playerId = new Label("PlayerId")
         {
             Style = Letter.Caption.Right,
             Color = Palette.Hint,
-            Place = Place.Fill(340, 50, 0, 42),
+            Place = Place.Fill(340, 70, 0, 22),
         });
         page.Turned.Add(this, () => Fold(page.Fills));
     }
@@ -149,7 +149,7 @@ public sealed partial class SettingsPanel : MenuPanel
         name.Place = isNarrow ? Place.Fill(196, 18, 140, 104) : Place.Fill(196, 38, 164, 84);
         standing.Place = isNarrow ? Place.Fill(196, 72, 140, 16) : Place.Fill(196, 92, 164, 40);
         standing.Style = isNarrow ? Letter.SmallBody.Wrapped : Letter.SmallBody;
-        playerId.Place = isNarrow ? Place.Fill(0, 90, 0, 2) : Place.Fill(340, 50, 0, 42);
+        playerId.Place = isNarrow ? Place.Fill(0, 90, 0, 2) : Place.Fill(340, 70, 0, 22);
     }
 
     void AddGroup(string group, string title, params Node[] rows)

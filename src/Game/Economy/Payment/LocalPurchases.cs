@@ -11,6 +11,9 @@ public sealed class LocalPurchases() : StandIn("Purchases", Outcome.Success), IP
     const string Loading = "Loading..";
     const int RupeesToADollar = 85;
 
+    /// <summary>For developers: a payment can also be made to fail.</summary>
+    public bool HasMishaps { get; set; }
+
     public bool IsReady { get; private set; }
     public Signal Ready { get; } = new();
 
@@ -37,7 +40,7 @@ public sealed class LocalPurchases() : StandIn("Purchases", Outcome.Success), IP
             return;
         }
         var currency = InRupees ? "INR" : "USD";
-        App.Root.Add(new PaymentDialog(PriceOf(productId), outcome =>
+        App.Root.Add(new PaymentDialog(PriceOf(productId), HasMishaps, outcome =>
             End(outcome, new(productId, NewReceipt(), price, currency), completed)));
     }
 

@@ -8,7 +8,10 @@ public sealed class PaymentDialog : Dialog
 {
     readonly Action<PaymentOutcome> answer;
 
-    public PaymentDialog(string price, Action<PaymentOutcome> answer) : base("PaymentDialog", "_Pretend payment")
+    /// <param name="price">What a store would ask.</param>
+    /// <param name="hasMishaps">It also offers to fail, and never to answer.</param>
+    /// <param name="answer">Told once how it ended.</param>
+    public PaymentDialog(string price, bool hasMishaps, Action<PaymentOutcome> answer) : base("PaymentDialog", "_Pretend payment")
     {
         this.answer = answer;
         var well = Window.Body.Add(new Well("Bill") { Place = Place.TopWide(0, 240) });
@@ -21,13 +24,14 @@ public sealed class PaymentDialog : Dialog
             Place = Place.TopWide(-158, 76, 24),
         });
         Window.Say("_Strivane has no real payments.", "_Choose Paid, and the pack is yours for free.");
-        var buttons = Window.Body.Add(new Column("Outcomes") { Gap = 24, Place = Place.TopWide(0, 0) });
-        buttons.Add(new ButtonRow(
-            Choice(new QuietButton("BtnCancelled", "_Cancel") { TextSize = 34 }, PaymentOutcome.Cancelled),
-            Choice(new QuietButton("BtnFailed", "_Let it fail") { TextSize = 34 }, PaymentOutcome.Failed),
-            Choice(new QuietButton("BtnNoAnswer", "_No answer") { TextSize = 34 }, PaymentOutcome.NoAnswer))
-        { Place = Place.TopWide(0, 96) });
-        buttons.Add(new ButtonRow(Choice(new PrimaryButton("BtnPaid", "_Paid") { Spends = true }, PaymentOutcome.Paid)));
+        if (hasMishaps)
+            Window.Body.Add(new ButtonRow(
+                Choice(new QuietButton("BtnFailed", "_Let it fail") { TextSize = 34 }, PaymentOutcome.Failed),
+                Choice(new QuietButton("BtnNoAnswer", "_No answer") { TextSize = 34 }, PaymentOutcome.NoAnswer))
+            { Place = Place.TopWide(0, 96) });
+        Window.Body.Add(new ButtonRow(
+            Choice(new QuietButton("BtnCancelled", "_Cancel"), PaymentOutcome.Cancelled),
+            Choice(new PrimaryButton("BtnPaid", "_Paid") { Spends = true }, PaymentOutcome.Paid)));
     }
 
     protected override void OnClickBack() => End(PaymentOutcome.Cancelled);
@@ -47,5 +51,5 @@ public sealed class PaymentDialog : Dialog
 
     [Preview("payment")]
     static Node Preview() =>
-        MenuPreviews.Open(MainMenuUIPanelState.Store, static menu => menu.AddAbove(new PaymentDialog("$2.99", static _ => { })));
+        MenuPreviews.Open(MainMenuUIPanelState.Store, static menu => menu.AddAbove(new PaymentDialog("$2.99", hasMishaps: false, static _ => { })));
 }

@@ -32,9 +32,12 @@ public sealed class GoalNotificationUI : NotificationView
     {
         get
         {
-            if (WideCanvas.Growth(App.Width, App.Height) > RoomInHead) return base.Spot;
+            // The menu may have given way to a match just now.
+            var tile = App.Find<CreateMainMenu>();
+            var menu = MainMenuScreen.Instance;
+            if (WideCanvas.Growth(App.Width, App.Height) > RoomInHead || tile == null || menu == null) return base.Spot;
             // The screen may still be on its way in.
-            var picture = MainMenuScreen.Instance!.ToLocal(App.Get<CreateMainMenu>().CanvasMiddle);
+            var picture = menu.ToLocal(tile.CanvasMiddle);
             return picture + new Vector2(0, AbovePlay - App.Height / 2);
         }
     }

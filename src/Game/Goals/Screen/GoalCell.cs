@@ -6,10 +6,14 @@ namespace Strivane.Game.GOALS;
 /// <summary>One goal: what it asks and pays, how far it has come, and the one thing that can be done about it.</summary>
 public sealed class GoalCell : Node
 {
+    /// <summary>The height for which its parts are drawn; in a higher one they stand in the middle.</summary>
+    public const float Drawn = 240;
+
     const float DrawDelay = 0.2f, SlideTime = 0.6f, SlideWay = 1080, FlipTime = 0.25f;
 
     readonly ReplaceGoalUIPopup replaceGoalUIPopup;
     readonly Surface content = new("Content");
+    readonly Node inside = new("Inside") { Place = Place.Fill().Amid(0, Drawn) };
     readonly Image iconImage = new("Icon") { Place = Place.At(0, 0, 148, 148) };
     readonly Image starImage = new("Star") { Picture = "star-full" };
     readonly Image cashOrcoinImage = new("Money");
@@ -29,9 +33,9 @@ public sealed class GoalCell : Node
     public GoalCell(string name, ReplaceGoalUIPopup popup) : base(name)
     {
         replaceGoalUIPopup = popup;
-        Place = Place.TopWide(0, 240, 40);
+        Place = Place.TopWide(0, Drawn, 40);
         Add(video);
-        var frame = Add(content).Add(new Box("Frame") { Fill = Palette.Well.Fade(0.6f), Radius = 24, Place = Place.Box(24, 24, 192, 192) });
+        var frame = Add(content).Add(inside).Add(new Box("Frame") { Fill = Palette.Well.Fade(0.6f), Radius = 24, Place = Place.Box(24, 24, 192, 192) });
         frame.Add(iconImage);
         frame.Add(loadingScreen);
         frame.Add(checkImage).Place = Place.Box(136, 136, 56, 56);
@@ -41,7 +45,7 @@ public sealed class GoalCell : Node
             Place = Place.Box(366, 158, 0, 52).Around(0, 0.5f),
         };
         Node[] parts = [iconText, progressImage, progressTxt, starCountTxt, coinorCashCountTxt, replaceButton];
-        foreach (var part in parts) content.Add(part);
+        foreach (var part in parts) inside.Add(part);
         replaceButton.Add(new Disc("Disc", MaterialIconKind.Autorenew, 64, 40, Palette.Well) { Color = Palette.Muted });
         replaceButton.Clicked.Add(this, ReplaceGoal);
 
@@ -55,7 +59,7 @@ public sealed class GoalCell : Node
         };
         foreach (var button in buttons.Values)
         {
-            content.Add(button).Place = Place.TopRight(-146, button == collectButton ? -120 : -168, 244, 96);
+            inside.Add(button).Place = Place.TopRight(-146, button == collectButton ? -120 : -168, 244, 96);
             button.Active = false;
             button.Clicked.Add(this, OnButtonClick);
         }

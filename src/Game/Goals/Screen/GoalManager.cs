@@ -6,13 +6,14 @@ namespace Strivane.Game.GOALS;
 /// <summary>The screen of the goals: the milestone with its chest, and a cell for each goal.</summary>
 public sealed class GoalManager : MenuPanel
 {
-    const float Beat = 1, WideTop = 220;
+    const float Beat = 1, Patience = 3, WideCell = 300;
     const int MostGoals = 20;
 
+    readonly Page page = new() { Widest = 2200 };
     readonly UIMainMenuHeader mainMenuHeader = new() { Name = "GoalsPurse" };
     readonly MileStoneUI mileStoneUI = new() { Place = Place.Box(40, 172, 1000, 248) };
     readonly Column goalsParentUI = new("Cells") { Gap = 24, Padding = 12, Least = 900 };
-    readonly Node milestoneCell = new("MilestoneCell") { Active = false, Place = Place.TopWide(0, 240, 40) };
+    readonly Node milestoneCell = new("MilestoneCell") { Active = false, Place = Place.TopWide(0, WideCell, 40) };
     readonly Spinner goalCellLoading = new("Loading") { Y = -200 };
     readonly Button invisibleLoading = new("InvisibleLoading") { Silent = true, Active = false };
     readonly List<GoalCell> goalCell = [];
@@ -22,13 +23,13 @@ public sealed class GoalManager : MenuPanel
 
     public GoalManager()
     {
-        var page = Add(new Page { Widest = 2200 });
+        Add(page);
         page.Put(new Header("_Goals", purse: true));
         Add(mainMenuHeader);
         var title = page.Add(new GroupTitle("_Your goals", 498));
-        page.Put(new ScrollView("List", content: goalsParentUI) { Place = Place.Fill(0, 532, 0, 16) }, Place.Fill(0, WideTop - 12, 0, 0));
+        page.Put(new ScrollView("List", content: goalsParentUI) { Place = Place.Fill(0, 532, 0, 16) }, Place.Fill(0, Page.Head - 12, 0, 0));
         // In a wide window the milestone is the first of the cells, and the list leaves its place free.
-        page.Put(mileStoneUI, Page.Cell(0, 2).AtTop(WideTop, 240)).Collect.Add(this, CollectMileStoneData);
+        page.Put(mileStoneUI, Page.Cell(0, 2).AtTop(Page.Head, WideCell)).Collect.Add(this, CollectMileStoneData);
         goalsParentUI.Add(milestoneCell);
         var btnInfo = new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, 440, 84, 84) };
         page.Put(btnInfo, Place.TopRight(-554, -Page.Head / 2, 84, 84)).Clicked.Add(this, OpenInfo);
@@ -37,6 +38,7 @@ public sealed class GoalManager : MenuPanel
         {
             title.Active = !page.Fills;
             milestoneCell.Active = page.Fills;
+            foreach (var cell in goalCell) cell.Height = CellHeight;
         });
 #if DEBUG
         Add(new DebugButton("BtnDemo", MaterialIconKind.TreasureChest, Demo, y: -108));
@@ -46,6 +48,7 @@ public sealed class GoalManager : MenuPanel
 
     static GoalService Service => GoalService.Instance;
     static GoalEvents Events => Service.GoalEvents;
+    float CellHeight => page.Fills ? WideCell : GoalCell.Drawn;
     ReplaceGoalUIPopup replaceGoalUIPopup => field ??= Add(new ReplaceGoalUIPopup());
     GoalsInfo goalInfo => field ??= Add(new GoalsInfo());
 
@@ -118,6 +121,12 @@ public sealed class GoalManager : MenuPanel
 
     void OnEnableEscapeOption(bool isEnabled) => isEscEventRegister = isEnabled;
 
+    // The cells wait for the goals; without a line, its return asks for them.
+    void AskAnew()
+    {
+        if (Visible && Needs.IsConnected) Service.GoalAPI.GetUserGoals();
+    }
+
     static void AskAgain(bool isConnected)
     {
         if (isConnected) Service.GoalAPI.GetUserGoals();
@@ -126,6 +135,11 @@ public sealed class GoalManager : MenuPanel
     // A goal that is being collected keeps its cell until it has slid out.
     void OnGetUserAllGoals(GoalDataT<UserGoalData>? answer)
     {
+        if (answer == null)
+        {
+            Cancel(AskAnew);
+            After(Patience, AskAnew);
+        }
         if (answer == null || invisibleLoading.Active) return;
         FetchGoalsData(answer.data);
         Cancel(Explain);
@@ -149,7 +163,7 @@ public sealed class GoalManager : MenuPanel
         if (goalCell.Count > count) DeleteAllItem();
         while (goalCell.Count < count)
         {
-            var added = new GoalCell($"Goal{goalCell.Count + 1}", replaceGoalUIPopup);
+            var added = new GoalCell($"Goal{goalCell.Count + 1}", replaceGoalUIPopup) { Height = CellHeight };
             goalCell.Add(goalsParentUI.Add(added));
         }
         goalCellLoading.Active = goalCell.Count == 0;

@@ -3,7 +3,7 @@ namespace Strivane.Game.GOALS;
 /// <summary>The stars gathered for the next chest, and the button that opens it once they are enough.</summary>
 sealed class MileStoneUI : Surface
 {
-    readonly Node content = new("Content") { Active = false };
+    readonly Node content = new("Content") { Active = false, Place = Place.Fill().Amid(0, 248) };
     readonly Spinner loadingScreen = new("Loading") { Scale = 0.6f };
     readonly Image starImageMileStone = new("Star") { Picture = "star-full", Place = Place.Box(38, 30, 108, 108) }, chestImage;
     readonly Label stars = new("Stars")

@@ -32,7 +32,8 @@ public partial class SessionManager
     /// <summary>Offers a newer version, unless this run has done so.</summary>
     public void ShowUpdate()
     {
-        if (IsThisVersion(Configuration.updateSetting.softUpdate.is_update) && !Hub.isUpdateShown)
+        var isOffered = Hub.isUpdateShown || PopupPriority.Instance?.IsAskedFor(PriorityPanelState.PanelUpdate) == true;
+        if (!isOffered && IsThisVersion(Configuration.updateSetting.softUpdate.is_update))
             Ask(PriorityPanelState.PanelUpdate, 1, PopupAnimationType.Flash);
     }
 

@@ -67,12 +67,8 @@ static class BoardInk
         var part = power * 2 - first;
         var from = powers[first];
         var to = powers[first + 1];
-        return tail ? Mix(from.Tail, to.Tail, part) : Mix(from.Tip, to.Tip, part);
+        return tail ? from.Tail.Mix(to.Tail, part) : from.Tip.Mix(to.Tip, part);
     }
-
-    public static SKColor Mix(SKColor from, SKColor to, float part) => new(
-        (byte)(from.Red + (to.Red - from.Red) * part), (byte)(from.Green + (to.Green - from.Green) * part),
-        (byte)(from.Blue + (to.Blue - from.Blue) * part), (byte)(from.Alpha + (to.Alpha - from.Alpha) * part));
 
     static SKColor Light(uint color, float opacity) => new SKColor(color).Fade(opacity);
 }

@@ -1,16 +1,18 @@
+using SkiaSharp;
+
 namespace Strivane.Game;
 
 /// <summary>Turns the whole board on the screen, for who plays from another seat for a while. The engine's camera stays.</summary>
 public sealed class BoardTurning : Node
 {
     readonly BoardView board;
-    readonly Image arriving;
+    readonly TurningWood wood;
     float from, time, duration;
 
     internal BoardTurning(BoardView board) : base("BoardTurning")
     {
         this.board = board;
-        Add(arriving = new Image("Wood") { Active = false });
+        Add(wood = new TurningWood(board) { Active = false });
     }
 
     /// <summary>Degrees anticlockwise, on top of the camera's.</summary>
@@ -30,14 +32,14 @@ public sealed class BoardTurning : Node
         Goal = degrees;
         time = 0;
         duration = seconds;
-        arriving.Picture = board.Wood.Picture;
+        wood.Quarters = (int)MathF.Round((Goal - from) / 90);
         board.Aim.Locks.Hold(this);
         Show(seconds > 0 ? 0 : 1);
     }
 
     protected override void OnFrame(float frameTime)
     {
-        if (!arriving.Active) return;
+        if (!wood.Active) return;
         time += frameTime;
         Show(Math.Min(1, time / duration));
     }
@@ -46,15 +48,35 @@ public sealed class BoardTurning : Node
     {
         var isOver = part >= 1;
         Angle = isOver ? Goal : from + (Goal - from) * Ease.InOutQuad(part);
-        // The wood's light is painted on: a second picture, which will arrive upright, fades in over the first.
-        arriving.Active = !isOver;
-        arriving.Alpha = part;
-        arriving.Rotation = Askew;
-        board.Wood.Rotation = isOver ? 0 : Angle - from;
+        wood.Active = !isOver;
+        wood.Arrived = part;
+        wood.Rotation = Angle - from;
+        board.Wood.Active = isOver;
         // The corners stay within the board's place.
         var (sin, cos) = MathF.SinCos(Askew * (MathF.PI / 180));
         board.Scale = 1 / (Math.Abs(sin) + Math.Abs(cos));
         board.Redraw();
         if (isOver) board.Aim.Locks.Release(this);
+    }
+
+    /// <summary>The wood's light is painted on: the picture gives way to one that will arrive upright.</summary>
+    sealed class TurningWood(BoardView board) : Node("Wood")
+    {
+        SKBitmap? mixture;
+
+        /// <summary>By how many quarters clockwise the arriving picture is turned against the leaving one.</summary>
+        public int Quarters { get; set; }
+        public float Arrived { get; set => Change(ref field, value); }
+
+        protected override void OnHide()
+        {
+            mixture?.Dispose();
+            mixture = null;
+        }
+
+        protected override void Draw(Painter painter)
+        {
+            if (board.Wood.Picture is { } picture) painter.Mixed(picture, new(0, 0, Width, Height), Quarters, Arrived, ref mixture);
+        }
     }
 }

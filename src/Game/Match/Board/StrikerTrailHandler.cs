@@ -81,7 +81,7 @@ public sealed class StrikerTrailHandler : Node
             var length = along.Length;
             var side = length > 0 ? new SKPoint(-along.Y / length, along.X / length) : default;
             var half = HalfWidth * board.Unit * part;
-            var color = BoardInk.Mix(end, start, part);
+            var color = end.Mix(start, part);
             for (var i = 0; i < Across; i++)
             {
                 var sign = i is 0 or 1 ? 1 : -1;

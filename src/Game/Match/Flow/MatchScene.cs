@@ -38,6 +38,9 @@ public abstract class MatchScene : Node, IMainState
     public GameState currentState => GetCurrentState();
     public bool isGameOver => currentState is GameState.Over or GameState.Completed;
 
+    /// <summary>Its end is known, though the last banner may still be telling it.</summary>
+    public bool IsDecided => isGameOver || match is { Result: not null };
+
     /// <summary>The player has chosen to go: nothing more happens in this match, however long the way out takes.</summary>
     public bool IsLeft { get; private set; }
 
@@ -76,7 +79,7 @@ public abstract class MatchScene : Node, IMainState
 
     public virtual void ShowQuitGameScreen()
     {
-        if (!isGameOver) ShowScreen(Screens.ScreenQuit);
+        if (!IsDecided) ShowScreen(Screens.ScreenQuit);
     }
 
     /// <summary>The player closes the window. True: the match asks first whether to leave it.</summary>

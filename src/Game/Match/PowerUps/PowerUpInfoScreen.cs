@@ -28,6 +28,6 @@ public abstract class PowerUpInfoScreen : Node
 
     protected override void OnFrame(float time)
     {
-        if (scene.isGameOver) OnClickBack();
+        if (scene.IsDecided) OnClickBack();
     }
 }

@@ -54,7 +54,7 @@ public abstract class QuitScreen : QuitView
     // The match goes on behind the question, and its end answers it.
     protected override void OnFrame(float time)
     {
-        if (scene.isGameOver) OnClickCancel();
+        if (scene.IsDecided) OnClickCancel();
     }
 
     protected override void OnHide()

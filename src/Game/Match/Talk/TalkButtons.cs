@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 
 namespace Strivane.Game;
@@ -19,6 +20,10 @@ public sealed class TalkButtons : Node
     public Button btnCustomChat { get; }
 
     public bool IsResting { set => btnChat.Interactable = btnCustomChat.Interactable = !value; }
+
+    /// <summary>The button at this point of the canvas, if it can be clicked.</summary>
+    public Button? At(Vector2 canvas) =>
+        Children.OfType<Button>().FirstOrDefault(button => button is { Visible: true, Interactable: true } && button.IsUnder(canvas));
 
     protected override void OnChildrenChanged() => Arrange();
     protected override void OnResize() => Arrange();

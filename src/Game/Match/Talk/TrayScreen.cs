@@ -17,6 +17,7 @@ public abstract class TrayScreen : Node
     readonly Node zoomed;
     readonly Tray tray;
     readonly IconButton btnClose;
+    Button? next;
 
     /// <param name="tailAt">How far along the tray's lower edge its button stands, from 0 to 1; null if that is elsewhere.</param>
     protected TrayScreen(MatchScene scene, Screens screen, float? tailAt)
@@ -34,7 +35,12 @@ public abstract class TrayScreen : Node
         Add(zoomed = new Node("Zoomed")).Add(Panel).Add(tray = new Tray("Tray", 0, veil: false) { IsKept = true, TailAt = tailAt });
         Content.Add(btnClose = new IconButton("btnClose", MaterialIconKind.Close));
         btnClose.Clicked.Add(this, OnBack);
-        tray.Gone.Add(this, Leave);
+        tray.Closed.Add(this, Follow);
+        tray.Gone.Add(this, () =>
+        {
+            Leave();
+            next?.Click();
+        });
     }
 
     /// <summary>Holds the tray, and may be moved with it.</summary>
@@ -60,6 +66,13 @@ public abstract class TrayScreen : Node
     }
 
     protected override void OnHide() => tray.Active = false;
+
+    // A click on the other way to talk closes this one, and opens that.
+    void Follow()
+    {
+        var at = App.Input.Touches.LastOrDefault()?.Position;
+        next = at is { } point ? App.Find<TalkButtons>()?.At(point) : null;
+    }
 
     // The table takes a new shape only after the window has.
     protected override void OnFrame(float time) => Stand();

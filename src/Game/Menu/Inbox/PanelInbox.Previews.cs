@@ -4,7 +4,8 @@ public sealed partial class PanelInbox
 {
     [Preview("inbox")]
     static Node WithNews() =>
-        Showing(new() { T = "Welcome to Strivane", D = "The lamps are lit and the board is powdered. Take a seat for your first match." });
+        Showing(new() { T = "Welcome to Strivane", D = "The lamps are lit and the board is powdered. Take a seat for your first match." },
+            empty: [InboxTab.VIDEOS, InboxTab.MOREGAME]);
 
     [Preview("inbox-reward")]
     static Node WithReward() =>
@@ -37,13 +38,20 @@ public sealed partial class PanelInbox
         return Showing(new(), InboxTab.VIDEOS);
     }
 
+    [Preview("inbox-community")]
+    static Node WithCommunity()
+    {
+        InboxManager.Instance.communityList = new() { d = { C = [new() { _id = "page", T = "Our page" }, new() { _id = "group", T = "The players' group" }] } };
+        return Showing(new(), InboxTab.COMMUNITY);
+    }
+
     // There is no server: the pictures are the game's own.
-    static Node Showing(Message first, InboxTab tab = InboxTab.NEWS)
+    static Node Showing(Message first, InboxTab tab = InboxTab.NEWS, params List<InboxTab> empty)
     {
         first._id = "first";
         first.NT = "PRO";
         List<Message> news = [first, new() { _id = "second", NT = "PRO" }, new() { _id = "third", NT = "PRO" }];
-        InboxManager.Instance.newsList = new() { d = { N = news, B = { VBA = true } } };
+        InboxManager.Instance.newsList = new() { d = { N = news, B = { VBA = true }, E = empty } };
         var panel = new PanelInbox();
         App.Current.Root.After(0, () => panel.OnWindow(tab));
         App.Current.Root.After(0.2f, () =>

@@ -9,7 +9,7 @@ public sealed partial class PanelInbox : PriorityPanel
     /// <summary>The width of what stands in the frame.</summary>
     internal const float Inside = 824;
 
-    const float TileGap = 24, TilesBeside = 376, High = 1424, HighBeside = 1180;
+    const float TileGap = 24, TilesBeside = 376, AboveWindows = 124, High = 1424, HighBeside = 1180, HighAlone = 1140;
 
     /// <summary>Covers it while a claim is under way.</summary>
     public readonly SpinnerOverlay loadingWindow = new("Loading");
@@ -17,15 +17,15 @@ public sealed partial class PanelInbox : PriorityPanel
     readonly Popup frame = new("ImgBackground", "_Inbox", ribbonHeight: 128) { Fits = false, Height = High };
     readonly Node rootNews = new("RootNews");
     readonly WindowNews windowNews = new();
-    readonly Box line = new("Line") { Fill = Palette.WellLine.Fade(0.6f) };
     readonly Button btnBack, btnCross;
     readonly Dictionary<InboxTab, Page> lists = [];
+    InboxWindow? shown; // null: the news
+    bool hasTiles;
 
     public PanelInbox()
     {
-        var inside = Add(frame).Add(new Node("Windows") { Place = Place.Fill(Popup.Padding, 124, Popup.Padding, Popup.Padding) });
+        var inside = Add(frame).Add(new Node("Windows") { Place = Place.Fill(Popup.Padding, AboveWindows, Popup.Padding, Popup.Padding) });
         inside.Add(rootNews).Add(windowNews);
-        rootNews.Add(line);
         AddList(InboxTab.VIDEOS, inside.Add(new WindowVideo()), "BtnVideo", "_Videos",
             MaterialIconKind.PlayBox, InboxBadgeType.Video, Tap.Videos);
         AddList(InboxTab.COMMUNITY, inside.Add(new WindowCommunity()), "BtnCommunity", "_Community",
@@ -55,7 +55,8 @@ public sealed partial class PanelInbox : PriorityPanel
         if (list != null) GameManager.Instance.firebaseManager.FireInboxTap(list.Report);
         frame.Title = list?.Title ?? "_Inbox";
         rootNews.Active = list == null;
-        frame.WideWidth = Inside + TileGap + (list == null ? TilesBeside : Inside) + 2 * Popup.Padding;
+        shown = list?.Window;
+        ShowTiles();
         btnCross.Active = list == null;
         btnBack.Active = list != null;
         var window = list?.Window ?? windowNews;
@@ -85,6 +86,9 @@ public sealed partial class PanelInbox : PriorityPanel
         SetBadge();
     }
 
+    // A list is as high as what it holds, once that has come.
+    protected override void OnFrame(float time) => FitFrame();
+
     protected override void OnHide()
     {
         HideWindows();
@@ -92,30 +96,40 @@ public sealed partial class PanelInbox : PriorityPanel
     }
 
     /// <summary>
-    /// A tile is there only if its list holds something; those that are share the row below the news, or in a wide window the
-    /// column beside it.
+    /// A tile is there only if its list holds something. Those that are share the row below the news, or in a wide window the
+    /// column beside it; one alone stands beside the news' button.
     /// </summary>
     void ShowTiles()
     {
-        var isBeside = frame.IsWide;
-        var high = isBeside ? HighBeside : High;
-        var inside = high - 124 - Popup.Padding;
-        frame.Height = high;
-        windowNews.Place = isBeside ? Place.LeftHigh(Inside / 2, Inside) : Place.Fill();
-        line.Place = isBeside ? Place.Box(Inside + TileGap / 2, 0, 2, inside) : Place.Box(0, 1007, Inside, 2);
-        foreach (var (tab, list) in lists)
-        {
-            list.Tile.Active = InboxManager.Instance.newsList?.d.E.Contains(tab) != true;
-            list.Badge.Scale = isBeside ? 1.15f : 1;
-        }
+        foreach (var (tab, list) in lists) list.Tile.Active = InboxManager.Instance.newsList?.d.E.Contains(tab) != true;
         Tile[] tiles = [.. lists.Values.Select(static list => list.Tile).Where(static tile => tile.Active)];
-        var step = ((isBeside ? inside : Inside) + TileGap) / Math.Max(1, tiles.Length);
+        hasTiles = tiles.Length > 1;
+        var beside = hasTiles ? TilesBeside : -TileGap;
+        frame.WideWidth = Inside + TileGap + (shown == null ? beside : Inside) + 2 * Popup.Padding;
+        var isBeside = frame.IsWide;
+        windowNews.Place = isBeside ? Place.LeftHigh(Inside / 2, Inside) : Place.Fill();
+        windowNews.RoomBesideButton = tiles.Length == 1 ? TilesBeside + TileGap : 0;
+        FitFrame();
+        if (tiles is [var single])
+        {
+            single.Place = WindowNews.Foot(Inside - TilesBeside, 0);
+            return;
+        }
+        foreach (var list in lists.Values) list.Badge.Scale = isBeside ? 1.15f : 1;
+        var step = ((isBeside ? HighBeside - AboveWindows - Popup.Padding : Inside) + TileGap) / Math.Max(1, tiles.Length);
         foreach (var (i, tile) in tiles.Index())
         {
             tile.Place = isBeside
                 ? Place.Box(Inside + TileGap, i * step, TilesBeside, step - TileGap)
                 : Place.Box(i * step, 1048, step - TileGap, 204);
         }
+    }
+
+    void FitFrame()
+    {
+        var withTiles = frame.IsWide ? HighBeside : High;
+        var most = hasTiles || shown != null ? withTiles : HighAlone;
+        frame.Height = shown == null ? most : Math.Min(most, AboveWindows + shown.Tall + Popup.Padding);
     }
 
     void HideWindows()
@@ -134,16 +148,23 @@ public sealed partial class PanelInbox : PriorityPanel
     /// <summary>The way to one of the lists.</summary>
     sealed class Tile : Button
     {
+        readonly Icon icon;
+        readonly Label text;
+
         public Tile(string name, string title, Sign sign) : base(name)
         {
             Add(new Surface("Ground", Palette.PanelChosen) { Shadow = Palette.Low, EdgeLight = Palette.TileLight });
-            Add(new Icon("Icon", sign) { Color = Palette.Ivory, Place = Place.At(0, 26, 88, 88) });
-            Add(new Label("Text", title)
-            {
-                Style = Letter.CardTitle.Centered,
-                Color = Palette.Ivory,
-                Place = Place.Fill(12, 0, 12, 0) with { Y = -56, Height = 44, AnchorMin = new(0, 0.5f), AnchorMax = new(1, 0.5f) },
-            });
+            Add(icon = new Icon("Icon", sign) { Color = Palette.Ivory });
+            Add(text = new Label("Text", title) { Style = Letter.CardTitle.Centered, Color = Palette.Ivory });
+        }
+
+        protected override void OnResize() => Arrange();
+
+        protected override void OnArrange()
+        {
+            const float low = 150;
+            icon.Place = Height < low ? Place.Left(68, 0, 68, 68) : Place.At(0, 26, 88, 88);
+            text.Place = Height < low ? Place.Fill(104, 0, 16, 0) : Place.Fill(12, 0, 12, 0).Amid(-56, 44);
         }
 
         protected override void OnStateChanged() => ScaleTo(Down ? 0.96f : 1, 0.08f);

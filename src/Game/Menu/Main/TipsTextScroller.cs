@@ -9,14 +9,15 @@ public sealed class TipsTextScroller : Node
     const float UnitsASecond = 20, emptySpace = 96;
 
     readonly Node tipsObj, ticker;
+    readonly Mask mask;
 
     public TipsTextScroller() : base("Tips")
     {
         Place = Place.At(0, 0, 1000, 96);
         Add(tipsObj = new Well("tipsBG", 0.5f) { IsPassage = true, Radius = 34 });
         tipsObj.Add(new Icon("Icon", MaterialIconKind.LightbulbOnOutline) { Color = Palette.Mint, Place = Place.Left(62, 2, 52, 52) });
-        tipsObj.Add(new Node("Mask") { IsPassage = true, Clips = true, Place = Place.Fill(122, 0, 32, 0) })
-            .Add(ticker = new Node("message") { IsPassage = true });
+        tipsObj.Add(mask = new Mask { Place = Place.Fill(110, 0, 32, 0) });
+        mask.Add(ticker = new Node("message") { IsPassage = true });
     }
 
     /// <summary>On the search for an opponent, a VIP game gets tips of its own.</summary>
@@ -39,7 +40,8 @@ public sealed class TipsTextScroller : Node
     {
         ticker.DestroyChildren();
         ticker.X = 0;
-        if (Rests || tip.Length < LongTip)
+        mask.Runs = !Rests && tip.Length >= LongTip;
+        if (!mask.Runs)
         {
             ticker.Add(new Label("StaticMessage", tip) { Style = Letter.Tip.Wrapped, Color = Palette.Ivory });
             return;
@@ -63,5 +65,19 @@ public sealed class TipsTextScroller : Node
             ticker.X = -position;
             yield return Wait.Frame;
         }
+    }
+
+    /// <summary>The window onto a tip; one that runs fades at both ends.</summary>
+    sealed class Mask : Node
+    {
+        public Mask() : base("Mask")
+        {
+            IsPassage = true;
+            Clips = true;
+        }
+
+        public bool Runs { get; set; }
+
+        protected override EdgeFade Fade => Runs ? new(36, 0, 72, 0) : default;
     }
 }

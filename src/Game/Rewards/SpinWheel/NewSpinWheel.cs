@@ -28,6 +28,7 @@ public sealed partial class NewSpinWheel : RewardPanel
             Place = Place.Box(828, -36, 212, 72),
         });
         table.Add(spinning = new Node("Spinning"));
+        var beams = spinning.Add(new Beams { Place = Place.Box(-860, -750, 2800, 2800) });
         spinning.Add(wheel = new WheelView { Place = Wheel });
         status = spinning.Line("TxtStatus", "", Letter.PlayerName, Palette.Ivory, 1340);
         spinning.Add(btnSpin = new PrimaryButton("BtnSpin", "_Spin")
@@ -40,6 +41,7 @@ public sealed partial class NewSpinWheel : RewardPanel
         table.Add(won = new SpinWheelNewWon { Active = false });
         Add(petals = new Petals { Active = false });
         page.Put(invitation, Place.TopRight(-624, -Page.Head / 2, 212, 72));
+        page.Put(beams, WideWheel with { Width = 2800, Height = 2800 }, grows: true);
         page.Put(wheel, WideWheel, grows: true);
         page.Put(status, Page.Half(right: true).Amid(70, 900, 60));
         page.Put(btnSpin, WideAction);

@@ -22,7 +22,7 @@ public sealed class WheelView : Node
         Add(centre = new Node("RotationCenter"));
         centre.Add(slices = new Slices(this));
         centre.Add(labels = new Node("TextRoot"));
-        centre.Add(new Image("Rim") { Picture = "wheel-rim" });
+        centre.Add(new Image("Rim") { Picture = "wheel-rim", Radius = 500, Hole = 376 });
         lights = [centre.Add(new Node("Lights1")), centre.Add(new Node("Lights2"))];
         for (var i = 0; i < Lamps; i++)
         {

@@ -26,7 +26,7 @@ public sealed class LoginOffer : Surface
         txtCoinValue.Place = Place.At(0, 0, 0, 52);
         fbRewardPanel.Add(imgCoinIcon = new Image("ImgCoinIcon") { Place = Place.At(0, 0, 52, 52) });
         imgCoinIcon.Add(imgStar = new Image("ImgStar") { Picture = "sparkle", Place = Place.TopRight(-4, -4, 30, 30) });
-        Add(BtnFbLogIn = new SecondaryButton("BtnFbLogIn") { TextSize = 42, Place = Place.BottomWide(108, 120, 48) });
+        Add(BtnFbLogIn = new SecondaryButton("BtnFbLogIn") { TextSize = 42, Place = Place.BottomWide(112, 128, 48) });
     }
 
     public PushButton BtnFbLogIn { get; }

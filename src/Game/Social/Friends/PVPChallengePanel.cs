@@ -50,7 +50,11 @@ public sealed partial class PVPChallengePanel : FriendsScreen
         requestsList = new("RequestsScrollView", noRequests);
         gameList = new("GameScrollView", noBuddies, btnRemove);
         recentList = new("RecentScrollView", noOpponents);
-        foreach (var list in Lists) lists.Add(list);
+        foreach (var list in Lists)
+        {
+            lists.Add(list);
+            list.Note.IsLarge = true;
+        }
         fbFriendsList.Add(fbLoginPopup = new LoginOffer("FbLoginPopup") { Place = Place.At(0, -20, 1000, 600) });
         listOfGameCell = new(gameList.Content);
         listOfRecentCell = new(recentList.Content);

@@ -30,8 +30,8 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
         if (!Needs.Server()) return;
         var isCode = int.TryParse(strRoomCode, out var code) && strRoomCode.Length is VipCodeLength or CodeLength;
         if (SessionManager.Instance.IsForceUpdateAvailable()) PopupPriority.Offer(100, PriorityPanelState.PanelForceUpdate);
-        else if (strRoomCode == "") Tell("Please, enter private room code!");
-        else if (!isCode) Tell("Please, recheck your room code!");
+        else if (strRoomCode == "") AskForCode("Please, enter private room code!");
+        else if (!isCode) AskForCode("Please, recheck your room code!");
         else if ((strRoomCode.Length == CodeLength || MayEnterLounge()) && !isJoinRoomRequested && !ResumesMatch())
         {
             isJoinRoomRequested = true;
@@ -136,11 +136,25 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
         teamUpJoin = Run(TeamUpJoinRoom());
     }
 
+    void AskForCode(string why)
+    {
+        Tell(why);
+        SelectCode();
+    }
+
+    /// <summary>The next key begins the code anew.</summary>
+    void SelectCode()
+    {
+        App.Input.Focus = inputFieldRoomCode.Field;
+        inputFieldRoomCode.Field.Select(0, inputFieldRoomCode.Text.Length);
+    }
+
     void OnRefused(PVPCreateRoomRootObject answer)
     {
         if (answer.flag == RoomRefusal.TooFewCoins) OnTooFewCoins(answer);
         else if (answer.flag == RoomRefusal.Guest) Tell(Constant.msgLoginRequired);
-        else if (!RoomRefusal.Tell(answer.flag, answer.msg)) OnClickBack();
+        else if (RoomRefusal.Tell(answer.flag, answer.msg)) SelectCode();
+        else OnClickBack();
     }
 
     void OnTooFewCoins(PVPCreateRoomRootObject answer)

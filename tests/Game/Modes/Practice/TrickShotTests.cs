@@ -48,7 +48,7 @@ public class TrickShotTests
         stage.Click("FTUE_2");
 
         stage.Click("Level4");
-        Assert.Equal(("LEVEL 4", "Need 3"), (stage.App.Get<LockedLevelPopup>().FindDown<Ribbon>()!.Text, stage.Read("TxtNeedStar")));
+        Assert.Equal(("Level 4", "Need 3"), (stage.App.Get<LockedLevelPopup>().FindDown<Ribbon>()!.Text, stage.Read("TxtNeedStar")));
         stage.Back();
         stage.Click("Level1");
 

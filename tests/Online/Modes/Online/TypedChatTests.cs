@@ -47,6 +47,22 @@ public sealed class TypedChatTests : IDisposable
     }
 
     [Fact]
+    public void A_click_on_the_other_way_to_talk_opens_that()
+    {
+        ann.App.Resize(16 / 9f); // where the trays leave both buttons in sight
+        foreach (var (from, to, opens) in new[] { ("btnCustomChat", "btnChat", Screens.ScreenChatAndEmoji), ("btnChat", "btnCustomChat", Screens.ScreenGroupChat) })
+        {
+            ann.Until(() => ann.Screen == Screens.ScreenGameRunning);
+            ann.Click(from);
+            ann.Wait(0.5f);
+            ann.Tap(ann.See(to));
+            ann.Until(() => ann.Screen == opens);
+            ann.Wait(0.5f);
+            ann.Back();
+        }
+    }
+
+    [Fact]
     public void Who_is_banned_gets_the_reason_and_no_way_to_send_and_without_a_line_nothing_leaves()
     {
         ann.Click("btnCustomChat");

@@ -66,8 +66,8 @@ public sealed class VoiceTests : IDisposable
         {
             Assert.Equal((false, false), (Hears(bo), ann.Headset.IsRecording));
             ann.Click("btnVoiceChat");
-            ann.See("Arrow3");
-            Assert.Equal(("Device settings", true), (ann.Read("Step1"), ann.Do(() => VoiceChatConstants.isMicrophonePopupEnable)));
+            ann.See("BtnOk");
+            Assert.True(ann.Do(() => VoiceChatConstants.isMicrophonePopupEnable));
             ann.Click("BtnOk");
             ann.Wait(1);
             ann.Click(answer);

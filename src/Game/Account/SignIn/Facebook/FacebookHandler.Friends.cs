@@ -3,6 +3,9 @@ namespace Strivane.Game;
 // The friends. Facebook tells their names, once in a login; our server tells who of them is online.
 public sealed partial class FacebookHandler
 {
+    /// <summary>The server ends a line on which a longer question comes, and tells no more of them.</summary>
+    const int MostAsked = 100, LongestId = 64;
+
     Routine? getFbFriendsData;
 
     public bool _IsFriendsFetched { get; private set; }
@@ -31,12 +34,10 @@ public sealed partial class FacebookHandler
             known?.Invoke(faceBookFriendData);
             return;
         }
-        var asked = faceBookFriendData.data.userIds.ConvertAll(static friend => new FbUserIdData.UserIds
-        {
-            userId = friend.userId,
-            fbId = friend.fbId,
-        });
-        emitter.EmitFbOnlineStatus(new() { userIds = asked }, answer => OnFbOnlineStatus(answer, known));
+        var asked = from friend in faceBookFriendData.data.userIds
+                    where friend.fbId.Length <= LongestId
+                    select new FbUserIdData.UserIds { userId = friend.userId, fbId = friend.fbId };
+        emitter.EmitFbOnlineStatus(new() { userIds = [.. asked.Take(MostAsked)] }, answer => OnFbOnlineStatus(answer, known));
     }
 
     public void ForgetFriends()

@@ -77,15 +77,21 @@ public sealed class ProviderDialog : Dialog
     void OnClickSignIn()
     {
         name.Error = PlayerName.Fault(name.Text.Trim());
-        word.Error = Letters.Count(word.Text) < ShortestWord ? PlayerName.TooShort : "";
+        word.Error = word.Text.Length < ShortestWord ? PlayerName.TooShort : "";
         if (FocusFault()) return;
         var account = ProviderAccount.Of(provider, name.Text.Trim(), word.Text);
         btnSignIn.Interactable = false;
 
         // The server knows a token as the login brings it, and Facebook's comes encrypted.
         var token = provider == Provider.Facebook ? EncryptionDecryptionManager.EncryptStr(account.Token, addPading: false) : account.Token;
-        new Call(CheckPath) { Via = Via.Open, ["provider"] = provider.Type, ["id"] = account.Id, ["token"] = token }
-            .Send(this, reply => OnChecked(reply, account));
+        new Call(CheckPath)
+        {
+            Via = Via.Open,
+            ["provider"] = provider.Type,
+            ["id"] = account.Id,
+            ["token"] = token,
+            ["s_did"] = SessionManager.Instance.UniqueIdentifire,
+        }.Send(this, reply => OnChecked(reply, account));
     }
 
     void OnChecked(Reply reply, ProviderAccount account)

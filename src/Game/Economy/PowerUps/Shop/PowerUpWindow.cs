@@ -8,6 +8,9 @@ public sealed class PowerUpWindow : Node
 {
     const float StockHeight = 208, WideStock = 220, KindWidth = 250, DoubleClick = 0.5f;
 
+    /// <summary>How much larger a single kind is shown on a wide page, which it has to itself.</summary>
+    const float SingleZoom = 1.4f;
+
     static readonly PowerUpType[] all = [LASER_LINE, ASSISTANCE, GOD_FINGER, POWDER], onOneDevice = [ASSISTANCE, GOD_FINGER, POWDER];
 
     /// <summary>What is sold where.</summary>
@@ -53,13 +56,13 @@ public sealed class PowerUpWindow : Node
         LayStock(isUpright: false);
         Page.Turned.Add(this, () => LayStock(Page.Fills));
         var beside = Place.Fill(Page.Margin + WideStock, wideTop - 8, 0, 0);
-        var isSingle = sold.GetValueOrDefault(scene) is [_]; // a single row of packs stands in the middle
         var packs = new Column("Content") { Least = 740, Most = 2, Widest = 1280, FillsLastRow = true };
         Page.Put(rectContent = new ScrollView("VerticalScrollView", content: packs)
         {
             Fades = true,
             Place = Place.Fill(0, top + StockHeight + 14, 0, bottom),
-        }, isSingle ? beside.Amid(-Page.Margin, PowerUpParent.Tall) : beside);
+        }, beside);
+        if (sold.GetValueOrDefault(scene) is [_]) Page.Turned.Add(this, EnlargeSingle);
         Page.Add(closed = new EmptyNote("Closed", "goal-power-up", ""));
         Add(notEnoughCurrency = new NotEnoughCurrency());
         Add(video = new RewardVideo());
@@ -97,6 +100,15 @@ public sealed class PowerUpWindow : Node
     {
         rectContent.TakesTouches = false;
         After(DoubleClick, () => rectContent.TakesTouches = true);
+    }
+
+    // A single row of packs stands in the middle.
+    void EnlargeSingle()
+    {
+        const float besideStock = Page.Margin + WideStock;
+        rectContent.Zoom = Page.Fills ? SingleZoom : 1;
+        if (Page.Fills)
+            rectContent.Place = Place.At(besideStock / 2, -Page.Margin, (Page.Width - besideStock) / SingleZoom, PowerUpParent.Tall);
     }
 
     public void SetPowerUpCount()

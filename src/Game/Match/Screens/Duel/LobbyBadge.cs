@@ -8,7 +8,7 @@ public sealed class LobbyBadge : Node
 
     public LobbyBadge() : base("Lobby")
     {
-        Add(lobbyIcon = new Image("Picture") { Fit = Fit.Cover, Radius = 20, Place = Place.Left(66, 0, 132, 84) });
+        Add(lobbyIcon = new Image("Picture") { Fit = Fit.Cover, Radius = 18, Place = Place.Left(66, -5, 116, 74) });
         Add(title = new Label("Text") { Style = Letter.CardTitle, Color = Palette.Ivory, Place = Place.Fill(152, 0, 0, 40) });
         Add(caption = new Label("Caption")
         {

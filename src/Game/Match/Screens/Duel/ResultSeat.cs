@@ -5,7 +5,7 @@ public class ResultSeat : ResultTile
 {
     public const float Wide = 400, High = 440;
 
-    const float PictureY = -96, LineY = -302;
+    const float PictureY = -96, LineY = -302, PuckStep = 88;
 
     static readonly CarromItemTag[] kinds = [CarromItemTag.W, CarromItemTag.B, CarromItemTag.Q];
 
@@ -67,11 +67,11 @@ public class ResultSeat : ResultTile
         panelStats.DestroyChildren();
         foreach (var (i, kind) in kinds.Index())
         {
-            panelStats.Add(new PuckPicture(look.Of(kind)) { Place = Place.Left(38 + 94 * i, 0, 42, 42) });
-            AddCount($"Txt{CoinDisplay.NameOf(kind)}Count", tally.Of(kind), 68 + 94 * i);
+            panelStats.Add(new PuckPicture(look.Of(kind)) { Place = Place.Left(38 + PuckStep * i, 0, 42, 42) });
+            AddCount($"Txt{CoinDisplay.NameOf(kind)}Count", tally.Of(kind), 68 + PuckStep * i);
         }
-        panelStats.Add(new Image("All") { Picture = "mode-2v2", Place = Place.Left(326, 2, 66, 44) });
-        AddCount("TxtTotalCount", tally.Count, 346);
+        panelStats.Add(new Image("All") { Picture = "mode-2v2", Place = Place.Left(309, 2, 60, 40) });
+        AddCount("TxtTotalCount", tally.Count, 344);
 
         void AddCount(string name, int count, float left) => panelStats.Add(new Label(name, $"{count}")
         {

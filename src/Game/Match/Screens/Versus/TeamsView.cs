@@ -6,13 +6,16 @@ namespace Strivane.Game;
 /// </summary>
 public sealed class TeamsView : Node
 {
-    // How far the middle of two teams side by side lies above that of the page.
-    const float Between = 122;
+    // On a wide page the plate, the stakes and the teams stand one above the other, from the owner's buttons up to the head.
+    const float PlateHeight = 141, PlateY = 306, StakesY = 418, BelowTeams = 462;
+
+    // How far the middle of the portraits then lies above that of the page.
+    const float Between = (BelowTeams - Page.Head) / 2 + 46;
 
     /// <summary>Mine, my partner's, and the two rivals'.</summary>
     public readonly TeamSeat[] Seats;
 
-    /// <summary>The plate above the teams, 1000 by 176, with the <see cref="Title"/> on it.</summary>
+    /// <summary>The plate, 1000 by 176, with the <see cref="Title"/> on it: above the teams, or on a wide page below them.</summary>
     public readonly Surface Head;
 
     /// <summary>For the owner's buttons: 1080 by 280, at the bottom.</summary>
@@ -28,51 +31,38 @@ public sealed class TeamsView : Node
 
     public TeamsView(Func<int, TeamSeat>? makeSeat = null) : base("Teams")
     {
-        Add(page = new Spread());
-        Head = page.Put(new Surface("Head", Palette.Festive)
-        {
-            Radius = 44,
-            EdgeLight = Palette.BrassEdge,
-            Place = Place.Box(40, 172, 1000, 176),
-        }, Place.Top(0, -84, 860, 152), grows: true);
-        Head.Add(title = new Label("Title") { Style = Letter.ItemTitle, Color = Palette.Ivory, Place = Place.Box(44, 54, 760, 68) });
+        Add(page = new Spread { Widest = 2200 });
+        page.Put(new Beams { Place = Place.Top(0, -948, 2000, 2000) }, Place.At(0, Between, 2000, 2000), share: 0);
+        title = new Label("Title") { Color = Palette.Ivory };
+        Head = page.Put(new Plate(PlaceWords) { Place = Place.Box(40, 172, 1000, 176) }, Place.Bottom(0, PlateY, 860, PlateHeight), grows: true);
+        Head.Add(title);
 
-        Surface[] teams =
+        Team[] teams =
         [
-            page.Put(Team("OwnTeam", "_Your team", Palette.PanelChosen, 388), Page.Half(right: false, 200, 445), grows: true),
-            page.Put(Team("Rivals", "_Rivals", Palette.Rivals, 964), Page.Half(right: true, 200, 445), grows: true, share: 0),
+            page.Put(new Team("OwnTeam", "_Your team", Palette.PanelChosen) { Place = Place.Box(40, 388, 1000, 544) },
+                Page.Half(right: false, bottom: BelowTeams)),
+            page.Put(new Team("Rivals", "_Rivals", Palette.Rivals) { Place = Place.Box(40, 964, 1000, 544) },
+                Page.Half(right: true, bottom: BelowTeams), share: 0),
         ];
         Seats = [.. Enumerable.Range(0, 4).Select(index => teams[index / 2].Add(makeSeat?.Invoke(index) ?? new TeamSeat(index)))];
-        foreach (var (index, seat) in Seats.Index()) seat.Place = Place.Box(500 * (index % 2), 0, 500, 544);
         seal = page.Put(new VsSeal(540, 948, 224), Place.At(0, Between, 224, 224), share: 0);
         chest = page.Put(new Node("Chest") { Active = false, Place = Place.Top(0, -936, 300, 300) },
             Place.At(0, Between, 250, 250), share: 0);
         chest.Add(pot = new Pot { IsFull = false });
-        var stakes = page.Put(new Row("Stakes") { Gap = 64, Place = Place.Top(0, -1596, 0, 52) }, Place.At(0, -231, 0, 52), share: 0);
+        var stakes = page.Put(new Row("Stakes") { Gap = 64, Place = Place.Top(0, -1596, 0, 52) }, Place.Bottom(0, StakesY, 0, 52), share: 0);
         entry = stakes.Add(new Figure("TextEntryPrize", Letter.Rank, "_Entry"));
         prize = stakes.Add(new Figure("Prize", Letter.Rank, "_Each winner gets"));
         entry.Place = prize.Place = Place.At(0, 0, 0, 52);
         Foot = page.Put(new Node("Foot") { Place = Place.Box(0, 1640, 1080, 280) }, Place.Bottom(0, 123, 1080, 280));
-        page.Turned.Add(this, PlaceTitle);
     }
 
-    public string Title
-    {
-        get => title.Text;
-        set
-        {
-            title.Text = value;
-            PlaceTitle();
-        }
-    }
+    public string Title { get => title.Text; set => title.Text = value; }
 
     /// <summary>Puts a second line on the head, below the title.</summary>
     public T Subtitle<T>(T line) where T : Node
     {
-        line.Place = Place.Left(44, -36, 0, 44);
-        subtitle = Head.Add(line);
-        PlaceTitle();
-        return line;
+        subtitle = line;
+        return Head.Add(line);
     }
 
     /// <summary>Begins anew, with the seal in the middle.</summary>
@@ -109,17 +99,51 @@ public sealed class TeamsView : Node
         CoinAnimator.Instance.TeamupJoinCoinAnimation(from[0], from[1], from[2], from[3], pot);
     }
 
-    // On the lower plate of a wide window a title without a line below it stands in the middle.
-    void PlaceTitle()
+    // They stand at the left of a clock, and without one in the middle.
+    void PlaceWords()
     {
-        var leavesRoom = page.Fills ? subtitle is { Active: true } : subtitle != null;
-        title.Place = Place.Box(44, leavesRoom ? 26 : 54, 760, 68);
+        var hasClock = Head.Children.Any(static child => child is SearchClock { Active: true });
+        var y = subtitle is { Active: true } ? 28 : 0;
+        title.Style = hasClock ? Letter.ItemTitle : Letter.ItemTitle.Centered;
+        title.Place = hasClock ? Place.Box(44, 54 - y, 760, 68) : Place.At(0, y, 912, 68);
+        subtitle?.Place = hasClock ? Place.Left(44, -36, 0, 44) : Place.At(0, -36, 0, 44);
     }
 
-    static Surface Team(string name, string title, Fill fill, float top)
+    /// <summary>What stands on it has come or gone.</summary>
+    sealed class Plate : Surface
     {
-        var card = new Surface(name, fill) { Radius = 44, Place = Place.Box(40, top, 1000, 544) };
-        card.Add(new Label("Name", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Box(44, 34, 340, 48) });
-        return card;
+        readonly Action changed;
+
+        public Plate(Action changed) : base("Head", Palette.Festive)
+        {
+            this.changed = changed;
+            Radius = 44;
+            EdgeLight = Palette.BrassEdge;
+        }
+
+        protected override void OnChildrenChanged() => changed();
+    }
+
+    /// <summary>The card of a team: its two seats are as large as it allows.</summary>
+    sealed class Team : Surface
+    {
+        const float SeatHeight = 544, LeastSeat = 420;
+
+        public Team(string name, string title, Fill fill) : base(name, fill)
+        {
+            Radius = 44;
+            Add(new Label("Name", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Box(44, 34, 340, 48) });
+        }
+
+        protected override void OnArrange()
+        {
+            var half = Width / 2;
+            var zoom = Math.Min(Height / SeatHeight, half / LeastSeat);
+            foreach (var (i, seat) in Children.OfType<TeamSeat>().Index())
+            {
+                seat.Zoom = zoom;
+                seat.Place = Place.At((i - 0.5f) * half, 0, half / zoom, SeatHeight);
+            }
+        }
     }
 }

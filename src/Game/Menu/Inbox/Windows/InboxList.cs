@@ -20,6 +20,8 @@ public abstract class InboxList<T> : InboxWindow where T : InboxItem
         content.Add(btnLoadMore).Clicked.Add(this, OnClickLoadMore);
     }
 
+    public override float Tall => Rows == 0 ? base.Tall : content.Height - 2 * Around;
+
     /// <summary>How many rows come at a time.</summary>
     protected virtual int batchCount => int.MaxValue;
 

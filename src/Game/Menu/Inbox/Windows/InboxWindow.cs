@@ -13,5 +13,8 @@ public abstract class InboxWindow : Node
         Add(loader);
     }
 
+    /// <summary>The height of what it shows.</summary>
+    public virtual float Tall => 360;
+
     protected static InboxManager Client => InboxManager.Instance;
 }

@@ -11,7 +11,7 @@ public sealed class WindowNews : InboxWindow
     readonly Dots dots = new() { Place = Place.TopWide(-792, 40) };
     readonly IconButton left = new("BtnLeft", MaterialIconKind.ChevronLeft) { Place = Place.TopLeft(66, -270, 84, 84) };
     readonly IconButton right = new("BtnRight", MaterialIconKind.ChevronRight) { Place = Place.TopRight(-66, -270, 84, 84) };
-    readonly PrimaryButton btnPlayNow = new("BtnPlayNow", "_Play now") { Place = Place.Box(0, 832, PanelInbox.Inside, 136) };
+    readonly PrimaryButton btnPlayNow = new("BtnPlayNow", "_Play now");
     News? newsList;
 
     /// <summary>The entries that the cards were made from.</summary>
@@ -29,6 +29,12 @@ public sealed class WindowNews : InboxWindow
         right.Clicked.Add(this, () => scrollSnap.TurnTo(scrollSnap.Page + 1));
         btnPlayNow.Clicked.Add(this, BtnPlayNow);
     }
+
+    /// <summary>What the button leaves free at its right.</summary>
+    internal float RoomBesideButton { set => btnPlayNow.Place = Foot(0, value); }
+
+    /// <summary>A place in the row of that button.</summary>
+    internal static Place Foot(float left, float right) => Place.Box(left, 832, PanelInbox.Inside - left - right, 136);
 
     NewsPromotionCell? Card => scrollSnap.Content.Children.ElementAtOrDefault(scrollSnap.Page) as NewsPromotionCell;
 

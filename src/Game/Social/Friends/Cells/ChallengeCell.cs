@@ -24,6 +24,13 @@ public abstract class ChallengeCell : FriendCell
 
     public abstract void OnClickChallenge();
 
+    /// <summary>Who is away can be challenged too, but those online are asked first.</summary>
+    protected void ShowFriend(string name, int level, bool isOnline)
+    {
+        ShowPlayer(name, level, isOnline);
+        Action.Look = isOnline ? Palette.Secondary : Palette.Quiet;
+    }
+
     public void StartCheckChallenge()
     {
         Cancel(CheckChallengeSent);

@@ -28,7 +28,7 @@ public sealed class GameCell : ChallengeCell, IListCell<Buddy>
 
     public void ReloadView()
     {
-        ShowPlayer(GameUtility.FilterName(dataRef.s_name), dataRef.level, dataRef.isOnline != 0);
+        ShowFriend(GameUtility.FilterName(dataRef.s_name), dataRef.level, dataRef.isOnline != 0);
         SetProfilePic(dataRef.s_profile, dataRef.loginType);
     }
 

@@ -31,7 +31,7 @@ public class PVPChallengeCell() : ChallengeCell("")
         stats = friend.stats.Of(friend.userId, friend.name, friend.level, _fbImage, LoginType.Facebook);
         if (friend.s_name != "") Name = friend.s_name;
         shownName = GameUtility.FilterName(friend.s_name != "" ? friend.s_name : friend.name);
-        ShowPlayer(shownName, friend.level, _IsOnline == 1);
+        ShowFriend(shownName, friend.level, _IsOnline == 1);
         Activation = _fbId == "" || _userId is not ("" or NoUser);
         if (picture != _fbImage && Avatar.Picture != null) LoadFbImage();
     }

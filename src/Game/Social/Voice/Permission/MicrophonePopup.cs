@@ -10,8 +10,7 @@ sealed class MicrophonePopup : Popup
         stage.Place = Place.TopWide(0, 280);
         stage.Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.At(0, 0, 600, 280) });
         stage.Add(new Image("Microphone") { Picture = "mic-on", Place = Place.At(0, 0, 210, 210) });
-        Say("_Allow the microphone to talk with your opponent.", "_If your device blocks it, look here:");
-        Body.Add(new PermissionPath());
+        Say("_Allow the microphone to talk with your opponent.");
         Buttons = Body.Add(new ButtonRow(Ok));
     }
 

@@ -62,6 +62,7 @@ public sealed class TrickshotRewardCell : Node
         coins.Picture = $"coins-{Math.Min(6, position / 2 + 2)}";
         coins.Alpha = isLocked ? 0.5f : 1;
         txtRewardAmount.Color = isLocked ? Palette.Muted : Palette.Coins;
+        txtLevel.Color = isLocked ? Palette.Muted : Palette.Ivory;
         lineLeft.Active = position > 1;
         lineRight.Active = !isLast;
         lineLeft.Fill = isLocked ? Palette.Well : Palette.TealLine;
