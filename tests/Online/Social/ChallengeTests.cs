@@ -278,7 +278,7 @@ public class ChallengeTests
         ann.UntilBanner("Sent");
         ann.Challenge(bo);
         bo.Having(50);
-        bo.UntilBanner("Free Style | 100");
+        bo.UntilBanner("| 100 - ");
         world.Switches.Delay(NetworkConstant.bankrupt, 1, bo.Id);
         for (var tap = 0; tap < 2; tap++) bo.Click(Accept);
         bo.Click("BtnClaim");

@@ -13,6 +13,7 @@ public partial class PlayerPanel : Node, IFolds
     readonly Box rim, chatOffIcon;
     readonly Label name, state;
     Tween? heartbeat;
+    string doing = "";
 
     /// <param name="name">The node's name.</param>
     /// <param name="seat">Where it stands.</param>
@@ -44,16 +45,16 @@ public partial class PlayerPanel : Node, IFolds
     public Stakes? Stakes { get; }
     public string Player { get => name.Text; set => name.Text = value; }
 
-    /// <summary>What he is doing, in the line under his name.</summary>
+    /// <summary>The line under his name: what he is doing.</summary>
     public string State
     {
-        get;
+        get => state.Text;
         set
         {
-            field = value;
+            doing = value;
             ShowState();
         }
-    } = "";
+    }
 
     /// <summary>His connection is lost; until he is back, that line says so.</summary>
     public bool IsAway
@@ -108,7 +109,7 @@ public partial class PlayerPanel : Node, IFolds
 
     void ShowState()
     {
-        state.Text = IsAway ? "_Connection lost" : State;
+        state.Text = IsAway ? "_Connection lost" : doing;
         if (IsAway) state.Color = Palette.Alert;
         else state.Color = IsOnTurn ? Palette.Mint : colors.Muted;
     }
