@@ -39,6 +39,7 @@ public class WholeMatchTests
             if (stage.App.Do(advisers[match.Turn].GetShot) is { } shot) Shoot(stage, main, shot.pos.x, shot.velocity);
             else Shoot(stage, main, 0, new(0, match.Turn == 0 ? 12 : -12));
         }
+        Assert.False(stage.App.Do(() => main.AsksBeforeClosing() || main.WayOut.ClosesWindow), "A decided match holds the window");
         stage.See("TxtLocalPlayer1Name");
     }
 
