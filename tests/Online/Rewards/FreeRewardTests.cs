@@ -96,7 +96,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Until(() => ann.Says("Coins in 00:59:"));
         ann.Click("FreeGift/BtnOpen");
         ann.Click("Tier1/Card/BtnCollect");
-        ann.Until(() => ann.Says("Loading Video!"));
+        ann.Until(() => ann.Says("Loading video"));
         ann.Until(() => ann.Says("No video is ready just now."), 10);
     }
 
@@ -254,7 +254,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Do(static () => Modes.Offline.LocalVsGameStateMain.Instance!.Match.EndByTimeOut(1));
         ann.See("BtnLocalPlayAgain");
         ann.Wait(3);
-        Assert.Equal("You Won", ann.Read("TxtLocalWinLoseSentence1"));
+        Assert.Equal("You won", ann.Read("TxtLocalWinLoseSentence1"));
         Assert.Null(ann.Shown("BtnWatchAd"));
     }
 

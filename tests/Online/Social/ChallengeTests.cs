@@ -22,8 +22,8 @@ public class ChallengeTests
         ann.Do(() => ann.Lobby.FindDown<CreateProfile>()!.ScrollToPage(1));
         ann.Wait(1);
         ann.Tap(ann.Card.btnPlay);
-        ann.UntilBanner("Bodhi | Challenge Request Sent");
-        bo.UntilBanner("Annika Challenged You | 1vs1 | Black And White | 200 - Tea Stall");
+        ann.UntilBanner("Bodhi | Challenge sent");
+        bo.UntilBanner("Annika challenged you | 1vs1 | Black And White | 200 - Tea Stall");
 
         bo.Click(Accept);
         Assert.Contains("Play with Annika | Computer wins on", bo.See("PanelQuit").Words());
@@ -95,7 +95,7 @@ public class ChallengeTests
         bo.Back();
         bo.UntilNoBanner();
         bo.Click("BtnResume");
-        ann.UntilBanner("Bodhi | Can't Play Right Now");
+        ann.UntilBanner("Bodhi | Can't play right now");
         Assert.Equal((bo.Table!.Join._id, GameType.blackAndWhite, OMPGameType.Global),
             (bo.Do(GameProperties.OnlineGameId.GetValue), bo.Hub.gameType, bo.Hub.ompGameType));
     }
@@ -172,7 +172,7 @@ public class ChallengeTests
     {
         using var world = Friends(out var ann, out var bo);
         ann.Challenge(bo);
-        bo.UntilBanner("Challenged You");
+        bo.UntilBanner("challenged you");
         bo.UntilNoBanner(32);
         ann.UntilBanner("Bodhi | Challenge has expired", 32);
 
@@ -194,7 +194,7 @@ public class ChallengeTests
         ann.See(Play);
         bo.Back();
         bo.Click("BtnYes");
-        ann.UntilBanner("Bodhi | Can't Play Right Now", 3);
+        ann.UntilBanner("Bodhi | Can't play right now", 3);
     }
 
     [Fact]
@@ -206,7 +206,7 @@ public class ChallengeTests
         bo.Change(player => player.Pay("test", -900));
         bo.Click(Accept);
         bo.UntilToast(Constant.strNotEnoughCoins);
-        ann.UntilBanner("Bodhi | Can't Play Right Now");
+        ann.UntilBanner("Bodhi | Can't play right now");
 
         bo.Having(200);
         ann.Challenge(bo, "3");
@@ -247,7 +247,7 @@ public class ChallengeTests
         bo.OpenFriends("BtnRequest");
         bo.Click("PVPRequestCell/BtnDecline");
         bo.See("RequestsScrollView/TxtNoFriendsAvailable");
-        ann.UntilBanner("Bodhi | Can't Play Right Now");
+        ann.UntilBanner("Bodhi | Can't play right now");
 
         ann.Challenge(bo, "3");
         bo.Click("ChallengePvpNotification/BtnContainer/BtnClose");
@@ -300,7 +300,7 @@ public class ChallengeTests
         bo.Profile.loginType = LoginType.Facebook;
         bo.Do(() => handler.RemoveOldRequest(new() { name = "Cyrus", notificationStatus = ChallengeBanner.CantPlay }));
         bo.Do(() => handler.RemoveOldRequest(challenge));
-        Assert.Equal("Cyrus | Can't Play Right Now", handler.Words());
+        Assert.Equal("Cyrus | Can't play right now", handler.Words());
         bo.Click("BtnChallengeAccept");
         ann.Click(Play);
         world.UntilTurn(ann, bo);
@@ -391,7 +391,7 @@ public class ChallengeTests
         using var world = Friends(out var ann, out var bo);
         var version = NetworkConstant.GetAppVersionCode();
         ann.Challenge(bo);
-        bo.UntilBanner("Challenged You");
+        bo.UntilBanner("challenged you");
         bo.Hub.dataManager.appJSONData.updateSetting.hardUpdate.is_update = [version];
         bo.Click(Accept);
         bo.UntilNoBanner(3);

@@ -78,7 +78,7 @@ public sealed class PowerUpWindow : Node
 
     bool SellsOne => sold.GetValueOrDefault(scene) is [_];
 
-    float SingleTall => Page.Fills ? PowerUpParent.Tall : PowerUpParent.TwoRows;
+    float SectionTall => SellsOne && !Page.Fills ? PowerUpParent.TwoRows : PowerUpParent.Tall;
 
     static PowerUpManager Manager => PowerUpManager.instance;
 
@@ -112,9 +112,9 @@ public sealed class PowerUpWindow : Node
         const float besideStock = Page.Margin + WideStock;
         rectContent.Zoom = Page.Fills ? SingleZoom : SingleColumnZoom;
         rectContent.Place = Page.Fills
-            ? Place.At(besideStock / 2, -Page.Margin, (Page.Width - besideStock) / SingleZoom, SingleTall)
-            : Place.At(0, (below - above) / 2, Page.Width / SingleColumnZoom, SingleTall);
-        foreach (var section in rectContent.Content.Children) section.Height = SingleTall;
+            ? Place.At(besideStock / 2, -Page.Margin, (Page.Width - besideStock) / SingleZoom, SectionTall)
+            : Place.At(0, (below - above) / 2, Page.Width / SingleColumnZoom, SectionTall);
+        foreach (var section in rectContent.Content.Children) section.Height = SectionTall;
     }
 
     public void SetPowerUpCount()
@@ -152,7 +152,7 @@ public sealed class PowerUpWindow : Node
         var book = PowerUpBook.Read();
         foreach (var type in sold.GetValueOrDefault(scene, []))
             if (catalogue.PacksOf(type).Count > 0)
-                rectContent.Content.Add(new PowerUpParent(type, catalogue, book.About(type), scene, SellsOne)).Height = SellsOne ? SingleTall : PowerUpParent.Tall;
+                rectContent.Content.Add(new PowerUpParent(type, catalogue, book.About(type), scene, SellsOne)).Height = SectionTall;
     }
 
     void LayStock(bool isUpright)
