@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Strivane.Bench;
 
 /// <summary>
-/// Whole online matches of real games at different frame rates, while lines are cut, answers dropped, and games and server started anew
-/// at random moments. Each must end, show the referee's board at every turn, and leave all purses right.
+/// Whole online matches of real games at different frame rates, while lines are cut, answers dropped, the server's disk is full, and
+/// games and server started anew at random moments. Each must end, show the referee's board at every turn, and leave all purses right.
 /// </summary>
 public class CutMatches : Benchmark
 {

@@ -6,12 +6,13 @@ using Strivane.Server;
 namespace Strivane.Bench;
 
 /// <summary>
-/// A killed server's file is damaged at random: one byte is flipped, or all from some place on is gone. Then the server starts on it,
-/// and everybody whose own page is whole must get back in, by his token and by his device.
+/// A killed server's file is damaged at random: one byte is flipped, or all from some place on is gone, or a page is lost in it and
+/// another in its copy of the day before. Then the server starts on it, and everybody whose own page is whole somewhere must get back
+/// in, by his token and by his device.
 /// </summary>
 public sealed class Damage : Benchmark
 {
-    const int Players = 1000, Flips = 200, Cuts = 20, AtOnce = 4;
+    const int Players = 1000, Flips = 200, Cuts = 20, LostTwice = 100, AtOnce = 4;
 
     /// <summary>A large file is checked beside the players, and a game asks again meanwhile.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
@@ -22,12 +23,17 @@ public sealed class Damage : Benchmark
     {
         using var program = new Built();
         var guests = Guests.SignUp(program.ServerData, Players, static _ => { });
+        var copy = CopyOf(program.ServerData);
         using (var killed = new Served(program)) killed.Post("get_economy", new() { ["s_access_token"] = guests[0].Token }).Wait();
         var whole = File.ReadAllBytes(Path.Combine(program.ServerData, "server.db"));
-        var pages = PagesOf(program.ServerData);
+        var pages = PagesOf(Path.Combine(program.ServerData, "server.db"));
+        var copiedPages = PagesOf(copy);
+        var wholeCopy = File.ReadAllBytes(copy);
+        File.Delete(copy);
 
         var random = new Random(1);
-        var places = Enumerable.Range(0, Flips + Cuts).Select(_ => random.Next(whole.Length)).ToArray();
+        var places = Enumerable.Range(0, Flips + Cuts + LostTwice).Select(_ => random.Next(whole.Length)).ToArray();
+        var placesInCopy = Array.ConvertAll(places, _ => random.Next(wholeCopy.Length));
         var faults = new ConcurrentBag<(bool IsServed, int Lost)>();
         Parallel.For(0, places.Length, new() { MaxDegreeOfParallelism = AtOnce }, number =>
         {
@@ -36,24 +42,53 @@ public sealed class Damage : Benchmark
             foreach (var file in Directory.GetFiles(program.ServerData, "server.db*"))
                 File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
             var place = places[number];
-            var isCut = number >= Flips;
-            var damaged = isCut ? whole[..place] : [.. whole];
-            if (!isCut) damaged[place] ^= (byte)(1 << number % 8);
+            var hit = PageAt(place);
+            Func<Guest, bool> isWhole = guest => pages[guest.Id] != hit;
+            byte[] damaged = [.. whole];
+            if (number < Flips) damaged[place] ^= (byte)(1 << number % 8);
+            else if (number < Flips + Cuts)
+            {
+                damaged = whole[..place];
+                isWhole = guest => pages[guest.Id] < hit;
+            }
+            else
+            {
+                var hitInCopy = PageAt(placesInCopy[number]);
+                Lose(hit, damaged);
+                File.WriteAllBytes(Path.Combine(folder, Path.GetFileName(copy)), Lose(hitInCopy, [.. wholeCopy]));
+                isWhole = guest => pages[guest.Id] != hit || copiedPages[guest.Id] != hitInCopy;
+            }
             File.WriteAllBytes(Path.Combine(folder, "server.db"), damaged);
-
-            var hit = place / RawPages.Size + 1;
-            var unhurt = Array.FindAll(guests, guest => isCut ? pages[guest.Id] < hit : pages[guest.Id] != hit);
-            faults.Add(Start(program, folder, unhurt));
+            faults.Add(Start(program, folder, [.. guests.Where(isWhole)]));
             Directory.Delete(folder, recursive: true);
         });
         yield return ("damage-no-start", faults.Count(static fault => !fault.IsServed), "starts");
         yield return ("damage-players-lost", faults.Sum(static fault => fault.Lost), "players");
     }
 
-    /// <summary>The page on which each player stands.</summary>
-    static Dictionary<string, int> PagesOf(string folder)
+    static int PageAt(int place) => place / RawPages.Size + 1;
+
+    static byte[] Lose(int page, byte[] file)
     {
-        using var file = new DamagedFile(Path.Combine(folder, "server.db"));
+        file.AsSpan((page - 1) * RawPages.Size, RawPages.Size).Clear();
+        return file;
+    }
+
+    /// <summary>Makes the copy that the server would make of it in a day.</summary>
+    static string CopyOf(string folder)
+    {
+        using var database = new Database(Path.Combine(folder, "server.db"));
+        var place = Path.Combine(folder, "server.db.day-before");
+        using var copy = new DailyCopy(database, place + ".new");
+        while (!copy.Step()) Thread.Sleep(1);
+        copy.Keep(place);
+        return place;
+    }
+
+    /// <summary>The page on which each player stands.</summary>
+    static Dictionary<string, int> PagesOf(string path)
+    {
+        using var file = new DamagedFile(path);
         const string kind = $"{nameof(Player)}/";
         return file.Rows().Where(static row => row.Key.StartsWith(kind, StringComparison.Ordinal))
             .ToDictionary(static row => row.Key[kind.Length..], static row => row.Page);

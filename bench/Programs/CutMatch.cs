@@ -197,6 +197,7 @@ sealed class CutMatch : IDisposable
             ("cable out", () => Break(() => game.Plugged = false, () => game.Plugged = true, 8)),
             ("game killed", () => Break(game.Quit, () => game.Restart(Quiet), 5)),
             ("server killed", () => Break(world.Stop, world.Restart, 12)),
+            ("disk full", () => Break(() => world.IsDiskFull = true, () => world.IsDiskFull = false, 6)),
             ($"{name} lost", () => world.Switches.Drop(name, game.Id, random.Next(1, 4))),
             ($"answer to {name} lost", () => world.Switches.DropAnswer(name, game.Id)),
             ($"{name} twice", () => world.Switches.Twice(name, game.Id)),

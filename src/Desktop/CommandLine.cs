@@ -33,6 +33,10 @@ sealed record CommandLine
           --server                run the server alone, without a window, until Ctrl-C; else it ends with the game
           --server-data DIR       keep the server's players in DIR
           --switches              let this machine make the server misbehave, by POST /switch
+
+        Everything works without a mouse:
+
+        {Keys.Text}
         """;
 
     static string UsersFolder { get; } =

@@ -17,9 +17,10 @@ static class Program
         CommandLine asked;
         try { asked = CommandLine.Read(args); }
         catch (ArgumentException e) { return Fail(e.Message, 2); }
+        if (asked.WantsHelp) return Help();
+        if (Libraries.LackingFor(asked) is { } lacking) return Fail(lacking);
         return asked switch
         {
-            { WantsHelp: true } => Help(),
             { Gallery: { } folder } => DrawGallery(folder, asked),
             { Server: true } => LoneServer.Run(asked),
             _ => WindowedGame.Run(asked),

@@ -128,7 +128,7 @@ sealed class WindowedGame(CommandLine asked)
         var app = new App(writable ? parts with { Folder = asked.Store } : parts);
         app.Lines.ReadingTime = TimeSpan.FromMilliseconds(8);
         app.Resize(asked.Size is { } size ? size.Width / (float)size.Height : place?.Ratio ?? Window.StartRatio);
-        GameServices.Start(app, asked.Language ?? Languages.Preferred(app));
+        GameServices.Start(app, Languages.Preferred(app, asked.Language));
         if (asked.Legacy) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
         app.Get<LocalPurchases>().HasMishaps = asked.Switches;
         app.Scenes.Load(asked.Scene);

@@ -11,30 +11,59 @@ END
   fi
   export DOTNET_ROOT="${DOTNET_ROOT:-$(dirname "$(readlink -f "$(command -v dotnet)")")}"
   export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en
+  # Its own tools ask for ICU else, which a bare system lacks, and warn of workloads, which we don't use.
+  export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
 }
 
-# need_packages NAME...: Debian's packages; root gets them installed, others are told the command.
+# need_folders FOLDER...: makes them, and ends where nothing can be written into one.
+need_folders() {
+  local folder
+  for folder; do
+    mkdir -p "$folder" 2>/dev/null && [ -w "$folder" ] && continue
+    echo "Strivane can't be built: $folder can't be written." >&2
+    exit 1
+  done
+}
+
+# need_packages NAME... [-- NAME...]: Debian's packages; root gets them installed, others are told the command.
+# Those after -- are only useful: without them it goes on.
 need_packages() {
   command -v dpkg-query apt-get >/dev/null || return 0
-  local lacking=() name
+  local needed=() useful=() name isUseful=
   for name; do
-    [ "$(dpkg-query -W -f '${db:Status-Status}' "$name" 2>/dev/null)" = installed ] || lacking+=("$name")
+    if [ "$name" = -- ]; then
+      isUseful=1
+    elif [ "$(dpkg-query -W -f '${db:Status-Status}' "$name" 2>/dev/null)" = installed ]; then
+      continue
+    elif [ -n "$isUseful" ]; then
+      useful+=("$name")
+    else
+      needed+=("$name")
+    fi
   done
-  [ ${#lacking[@]} = 0 ] && return 0
   if [ "$(id -u)" = 0 ]; then
-    echo "Installing ${lacking[*]}" >&2
-    apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${lacking[@]}" >/dev/null && return 0
+    install_packages "${needed[@]}" && needed=()
+    install_packages "${useful[@]}" && useful=()
   fi
-  echo "This machine lacks something. Run this first: sudo apt-get install ${lacking[*]}" >&2
-  exit 1
+  if [ ${#needed[@]} != 0 ]; then
+    echo "This machine lacks something. Run this first: sudo apt-get install ${needed[*]} ${useful[*]}" >&2
+    exit 1
+  fi
+  [ ${#useful[@]} = 0 ] || echo "Useful, but not needed: sudo apt-get install ${useful[*]}" >&2
 }
 
-# need_peers FOLDER: Node.js and the packages that are locked there. It fails where they can't be had.
+install_packages() {
+  [ $# = 0 ] && return
+  echo "Installing $*" >&2
+  apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null
+}
+
+# need_peers FOLDER: the packages of Node.js that are locked there. It fails where they can't be had.
 need_peers() {
-  command -v node >/dev/null && command -v npm >/dev/null || (need_packages nodejs npm) 2>/dev/null
-  command -v node >/dev/null || return 1
+  command -v npm >/dev/null || return 1
   cmp -s "$1/package-lock.json" "$1/node_modules/brought" && return 0
   (cd "$1" && npm ci --ignore-scripts --no-audit --no-fund --silent && cp package-lock.json node_modules/brought)
 }
 
-window_packages=(libfontconfig1 libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxkbcommon0)
+# The first one brings libssl along, which .NET needs as much.
+window_packages=(ca-certificates libfontconfig1 libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxkbcommon0)

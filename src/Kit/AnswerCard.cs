@@ -2,7 +2,10 @@ using Material.Icons;
 
 namespace Strivane.Kit;
 
-/// <summary>One answer to a question: chosen, it turns teal and gets a tick. Answers of one question share a group.</summary>
+/// <summary>
+/// One answer to a question: chosen, it turns teal and gets a tick; one that can't be given is set back. Answers of one question share
+/// a group.
+/// </summary>
 public class AnswerCard : Toggle
 {
     readonly CardFace face;
@@ -48,9 +51,16 @@ public class AnswerCard : Toggle
         return this;
     }
 
+    CardMood Mood => this switch
+    {
+        { On: true } => CardMood.Chosen,
+        { Interactable: false } => CardMood.Locked,
+        _ => CardMood.Plain,
+    };
+
     protected override void OnStateChanged()
     {
-        face.Mood = On ? CardMood.Chosen : CardMood.Plain;
+        face.Mood = Mood;
         tick.Active = On;
         if (Content.Find<Label>("Line") is { } line) line.Color = On ? Palette.OnTeal : Palette.Muted;
         Content.Alpha = Down ? 0.8f : 1;

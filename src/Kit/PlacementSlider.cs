@@ -20,6 +20,14 @@ public sealed class PlacementSlider : Slider
 
     public Picture Striker { get; set => Change(ref field, value); }
 
+    /// <summary>Moves the knob a little to the right, or to the left; finely, by a pixel of the mouse.</summary>
+    public void Step(int way, bool isFine)
+    {
+        const float stepShare = 1 / 40f;
+        var pixel = App.Input.Pixel / Bounds.Width;
+        Value += way * (isFine ? pixel : Math.Max(pixel, stepShare)) * (Most - Least);
+    }
+
     /// <summary>The knob.</summary>
     protected override Contour Contour => new(SKRect.Create(KnobX - Knob / 2, (Height - Knob) / 2, Knob, Knob), Knob / 2);
 

@@ -24,7 +24,13 @@ public sealed class Alarm
     /// <summary>Takes effect only if the piece of work that asks for it ends well.</summary>
     public void Cancel() => desk.Then(() =>
     {
+        var work = Work;
+        var wasSet = desk.Forget(this);
         Work = null;
-        desk.Forget(this);
+        desk.IfUnstored(() =>
+        {
+            Work = work;
+            if (wasSet) desk.Remember(this);
+        });
     });
 }

@@ -8,14 +8,17 @@ namespace Strivane.Server;
 /// </summary>
 sealed class Desk(Store store, Action<string, Exception> failed)
 {
+    /// <summary>Before what must happen is tried again, if it couldn't be stored.</summary>
+    static readonly TimeSpan untilNextTry = TimeSpan.FromSeconds(1);
+
     readonly Queue<Piece> waiting = [];
     readonly SortedSet<Alarm> alarms = new(Comparer<Alarm>.Create(static (one, other) =>
         (one.Due, one.Number).CompareTo((other.Due, other.Number))));
     readonly List<Piece> batch = [];
-    readonly List<Action> effects = [], news = [];
+    readonly List<Action> effects = [], news = [], remedies = [];
     long alarmsSet;
     int newsBefore;
-    bool working;
+    bool working, isDiskRefusing;
 
     public DateTime Now { get; set; }
 
@@ -32,6 +35,13 @@ sealed class Desk(Store store, Action<string, Exception> failed)
     /// <summary>Work for the next batch; <paramref name="instead"/> is done if it throws, or can't be stored.</summary>
     public void Add(string name, Action work, Action<Exception>? instead = null) => waiting.Enqueue(new(name, work, instead));
 
+    /// <summary>For work that nobody would ask for again: the same, but if it can't be stored it is done a little later.</summary>
+    public Action Surely(Action work) => () =>
+    {
+        IfUnstored(() => At(Now + untilNextTry, work));
+        work();
+    };
+
     public Alarm At(DateTime due, Action work)
     {
         var alarm = new Alarm(this, due, alarmsSet++, work);
@@ -39,7 +49,10 @@ sealed class Desk(Store store, Action<string, Exception> failed)
         return alarm;
     }
 
-    internal void Forget(Alarm alarm) => alarms.Remove(alarm);
+    internal void Remember(Alarm alarm) => alarms.Add(alarm);
+
+    /// <summary>False if it has gone off already.</summary>
+    internal bool Forget(Alarm alarm) => alarms.Remove(alarm);
 
     /// <summary>Done as soon as the piece under way has ended well.</summary>
     public void Then(Action effect)
@@ -47,6 +60,12 @@ sealed class Desk(Store store, Action<string, Exception> failed)
         if (working) effects.Add(effect);
         else effect();
     }
+
+    /// <summary>
+    /// Done if the piece under way has ended well, but the disk refuses the batch: then nothing of that has happened, and this
+    /// says so to what is kept in memory. The last one comes first.
+    /// </summary>
+    public void IfUnstored(Action remedy) => remedies.Add(remedy);
 
     /// <summary>Done after the commit, if the piece under way ends well.</summary>
     public void Tell(Action telling) => news.Add(telling);
@@ -59,7 +78,7 @@ sealed class Desk(Store store, Action<string, Exception> failed)
         while (alarms.Min is { } alarm && alarm.Due <= Now)
         {
             alarms.Remove(alarm);
-            Add("an alarm", () => alarm.Work?.Invoke());
+            Add("an alarm", Surely(() => alarm.Work?.Invoke()));
         }
         while (waiting.TryDequeue(out var piece)) Try(piece);
         Commit();
@@ -68,6 +87,7 @@ sealed class Desk(Store store, Action<string, Exception> failed)
         var count = news.Count;
         for (var i = 0; i < count; i++) Guard("telling", news[i]);
         news.RemoveRange(0, count);
+        remedies.Clear();
     }
 
     /// <summary>Does a piece at once, and lets through what it throws. Inside another piece it is just a part of that.</summary>
@@ -80,6 +100,7 @@ sealed class Desk(Store store, Action<string, Exception> failed)
         }
         working = true;
         newsBefore = news.Count;
+        var remediesBefore = remedies.Count;
         try
         {
             work();
@@ -90,6 +111,7 @@ sealed class Desk(Store store, Action<string, Exception> failed)
         {
             store.Undo();
             effects.Clear();
+            remedies.RemoveRange(remediesBefore, remedies.Count - remediesBefore);
             news.RemoveRange(newsBefore, news.Count - newsBefore);
             throw;
         }
@@ -121,12 +143,17 @@ sealed class Desk(Store store, Action<string, Exception> failed)
     {
         try
         {
-            store.Commit();
+            if (store.Commit()) isDiskRefusing = false;
         }
         catch (SqliteException fault)
         {
-            failed("the commit", fault);
+            // A full disk refuses all that its players do, and a log may stand on it, too.
+            if (!isDiskRefusing) failed("the commit", fault);
+            isDiskRefusing = true;
             news.Clear();
+            Action[] undoing = [.. remedies];
+            remedies.Clear();
+            foreach (var remedy in undoing.Reverse()) Guard("what follows a refused commit", remedy);
             foreach (var piece in batch) Guard(piece.Name, () => piece.Instead?.Invoke(fault));
         }
         batch.Clear();

@@ -72,6 +72,9 @@ public abstract class Feature(GameServer server)
     /// <summary>For a change of what the feature keeps in memory, which no throw undoes: it is made once the work has ended well.</summary>
     protected void Then(Action change) => Server.Desk.Then(change);
 
+    /// <summary>Undoes such a change, or makes up for it, if the disk refuses the work that it came from.</summary>
+    protected void IfUnstored(Action remedy) => Server.Desk.IfUnstored(remedy);
+
     /// <summary>
     /// At the server's start: goes on with each stored record of a class, as a piece of work of its own. One that can't be read, or
     /// gone on with, is logged and passed over.
@@ -82,10 +85,10 @@ public abstract class Feature(GameServer server)
         foreach (var id in Store.Ids<T>(Now))
             try
             {
-                Server.Do(() =>
+                Server.Do(Server.Desk.Surely(() =>
                 {
                     if (Store.Find<T>(id) is { } record) work(record);
-                });
+                }));
             }
             catch (Exception fault)
             {

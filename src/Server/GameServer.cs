@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Strivane.Wire;
 
 namespace Strivane.Server;
@@ -112,7 +113,8 @@ public sealed class GameServer
 
     void Report(string work, Exception fault)
     {
-        Parts.Log($"Error in {work}: {fault}");
+        // The database's own words say enough: it is full, or can't be read.
+        Parts.Log($"Error in {work}: {(fault is SqliteException ? fault.Message : fault)}");
         Failed?.Invoke(fault);
     }
 }

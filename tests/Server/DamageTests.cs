@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using System.Net;
 using System.Text;
 using System.Text.RegularExpressions;
+using Microsoft.Data.Sqlite;
 
 namespace Strivane.Server.Tests;
 
@@ -68,6 +69,48 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
+    public void A_page_lost_in_the_file_and_any_in_its_copy_cost_only_those_who_stood_on_both()
+    {
+        var players = SignUp().Values;
+        var whole = File.ReadAllBytes(FilePath);
+        var lost = players.First().Page;
+        foreach (var page in (int[])[1, 2, 3, lost, lost + 1])
+        {
+            foreach (var file in Directory.GetFiles(folder)) File.Delete(file);
+            File.WriteAllBytes(FilePath, Without(lost));
+            File.WriteAllBytes(FilePath + ".day-before", Without(page));
+            using var server = Open();
+            server.Forgiving = true;
+            foreach (var (id, token, own) in players.Where(player => player.Page != lost || lost != page))
+                Assert.Equal((page, 200), (page, server.Client(token, id).Post("/get_economy").Status));
+        }
+
+        byte[] Without(int page)
+        {
+            byte[] rest = [.. whole];
+            rest.AsSpan(Page(page), RawPages.Size).Clear();
+            return rest;
+        }
+    }
+
+    [Fact]
+    public void A_check_that_fails_is_said_once_and_keeps_nobody_out()
+    {
+        SignUp(Swell);
+        Kill(static _ => { });
+        using var server = Open();
+        var patience = DateTime.UtcNow + Real.Patience;
+        while (log.Count == 0 && DateTime.UtcNow < patience)
+        {
+            server.Step();
+            File.Delete(FilePath + ".day-before.new");
+        }
+        server.Wait(30);
+        Assert.Contains("can't be copied", Assert.Single(log));
+        Assert.Equal(201, server.Client().Post("/guest_login", new { s_did = "another" }).Status);
+    }
+
+    [Fact]
     public void Of_a_file_without_content_the_copy_goes_on_and_without_one_its_owner_decides()
     {
         var (device, (id, token, _)) = SignUp().First();
@@ -93,6 +136,24 @@ public sealed class DamageTests : IDisposable
         using var anew = Open(mayBeginAnew: true);
         Assert.Equal(401, anew.Client(token, id).Post("/get_economy").Status);
         Assert.Equal(201, anew.Client().Post("/guest_login", new { s_did = device }).Status);
+    }
+
+    [Fact]
+    public void Whoever_is_lost_while_the_server_runs_is_left_to_its_owner_at_the_next_start()
+    {
+        var id = SignUp().Values.First().Id;
+        using (var store = Store.Open(folder, log.Add))
+        {
+            using (var file = File.Open(FilePath, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
+            {
+                file.Position = Page(5);
+                file.Write(new byte[file.Length - file.Position]);
+            }
+            store.Mend("a test");
+            Assert.Contains("can't be mended", Assert.Single(log));
+            Assert.Throws<SqliteException>(() => store.Find<Player>(id));
+        }
+        Assert.Throws<LostException>(() => Store.Open(folder, log.Add));
     }
 
     [Fact]

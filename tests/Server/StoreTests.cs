@@ -61,5 +61,26 @@ public sealed class StoreTests : IDisposable
         Assert.Equal("135", Listed(""));
     }
 
+    [Fact]
+    public void What_a_full_disk_refuses_is_said_once_and_tried_again_after_a_pause()
+    {
+        using var server = new TestServer(parts: new() { Store = Store.Open(folder, log.Add) });
+        server.Server.Do(() => server.Server.Store.Put("a", new Note("a"), server.Now.AddMinutes(2)));
+        server.Step();
+        server.IsDiskFull = true;
+        var isDone = false;
+        server.Server.Desk.At(server.Now.AddMinutes(3), () => isDone = server.Server.Store.Put("b", new Note("b")) != null);
+        server.Advance(TimeSpan.FromMinutes(4));
+        server.Wait(200);
+        Assert.True(isDone);
+        Assert.Single(server.Log, line => line.Contains("commit"));
+        Assert.Single(log, line => line.Contains("sweep"));
+        Assert.True(server.Server.NextDue > server.Now - server.Switches.Ahead);
+
+        server.IsDiskFull = false;
+        server.Wait(61);
+        Assert.Equal(["b"], server.Server.Do(() => server.Server.Store.All<Note>().ConvertAll(note => note.Text)));
+    }
+
     sealed record Note(string Text);
 }

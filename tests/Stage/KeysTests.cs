@@ -79,6 +79,31 @@ public sealed class KeysTests : IDisposable
     }
 
     [Fact]
+    public void An_arrow_leads_straight_ahead_and_up_and_down_stay_in_their_column()
+    {
+        // A rail whose chosen tab stands out, and beside it a page that begins with a small button.
+        Put(new Button("friends"), 110, 500, height: 200);
+        Put(new Button("home"), 133, 710, height: 200);
+        Put(new Button("store"), 110, 920, height: 200);
+        Put(new Button("back"), 300, 60, 80);
+        Put(new Button("name"), 700, 300, 500);
+        Put(new Button("play"), 400, 1080, 200);
+        Put(new Button("more"), 900, 1030, 200);
+        Put(new Button("far"), 980, 560, 100, 200);
+        stage.Step();
+        foreach (var (from, way, to) in new[]
+        {
+            ("friends", Key.Right, "far"), ("home", Key.Right, "far"), ("store", Key.Right, "more"),
+            ("play", Key.Up, "name"), ("back", Key.Down, "name"), ("name", Key.Down, "far"), ("play", Key.Left, "store"),
+        })
+        {
+            stage.Tap(from);
+            Press(way);
+            Assert.Equal((from, way, to), (from, way, Framed!.Name));
+        }
+    }
+
+    [Fact]
     public void Enter_presses_the_main_button_unless_it_spends_or_has_just_appeared()
     {
         var main = Put(new Main("main"), 500, 500);
@@ -108,6 +133,38 @@ public sealed class KeysTests : IDisposable
         Assert.Equal(2, clicked.Count);
         Press(Key.Tab, Key.Enter);
         Assert.Equal(["main", "next", "next"], clicked);
+    }
+
+    [Fact]
+    public void Who_hammers_Enter_presses_nothing_new_until_he_pauses_or_has_chosen_it()
+    {
+        void Hammer(int times)
+        {
+            for (; times > 0; times--)
+            {
+                Press(Key.Enter);
+                stage.Wait(0.25f);
+            }
+        }
+
+        var ground = Put(new Main("ground"), 500, 500);
+        stage.Wait(0.5f);
+        Hammer(3);
+        Assert.Equal(3, clicked.Count);
+        App.Do(() => ground.Active = false);
+        Hammer(3);
+        Put(new Main("collect"), 500, 500);
+        Put(new Button("other"), 500, 800);
+        Hammer(5);
+        Assert.Equal(3, clicked.Count);
+        stage.Wait(0.2f);
+        Press(Key.Enter);
+        Assert.Equal("collect", clicked[^1]);
+
+        App.Do(() => App.Find("collect")!.Active = false);
+        Hammer(2);
+        Press(Key.Tab, Key.Enter);
+        Assert.Equal("other", clicked[^1]);
     }
 
     [Fact]
@@ -142,6 +199,40 @@ public sealed class KeysTests : IDisposable
     }
 
     [Fact]
+    public void The_back_key_brings_the_frame_back_from_a_field_that_has_the_cursor_and_from_what_both_screens_show()
+    {
+        var menu = App.Do(() => App.Root.Add(new Node("menu")));
+        var tile = App.Do(() => menu.Add(new Button("tile") { Place = Place.TopLeft(500, -500, 200, 100) }));
+        Put(new Button("purse"), 500, 100);
+        stage.Step();
+        Press(Key.Tab, Key.Tab);
+        Assert.Equal(tile, Framed);
+
+        var page = App.Do(() => App.Root.Add(new Node("page")));
+        var field = App.Do(() => page.Add(new TextField("field") { Place = Place.TopLeft(500, -900, 400, 100) }));
+        var below = App.Do(() => page.Add(new Button("below") { Place = Place.TopLeft(500, -1100, 200, 100) }));
+        menu.Active = false;
+        App.Do(() => App.Input.Focus = field);
+        App.Input.ReadClipboard = () => "Mira";
+        stage.Step(2);
+        App.Input.Press(Key.Insert, shift: true);
+        stage.Step();
+        Assert.Equal("Mira", field.Text);
+        Press(Key.Down);
+        Assert.Equal((below, null), (Framed, App.Input.Focus));
+        Press(Key.Up, Key.Up);
+        Assert.Equal("purse", Framed!.Name);
+
+        App.Back.Add(page, () =>
+        {
+            page.Destroy();
+            menu.Active = true;
+        });
+        Press(Key.Back);
+        Assert.Equal(tile, Framed);
+    }
+
+    [Fact]
     public void Keys_scroll_a_list_along_and_a_letter_finds_its_first_item()
     {
         string[] names = ["Albania", "Algeria", "Brazil", "Chile", "Denmark", "Egypt", "Fiji", "Ghana", "Haiti", "India", "Japan", "Kenya"];
@@ -169,6 +260,12 @@ public sealed class KeysTests : IDisposable
         App.Input.Type("b");
         stage.Step();
         Assert.Equal("Brazil", Framed!.Name);
+        stage.Wait(1);
+        App.Input.Type("a");
+        App.Input.Type("l");
+        App.Input.Type("g");
+        stage.Step();
+        Assert.Equal("Algeria", Framed!.Name);
         Press(Key.End);
         stage.Wait(0.5f);
         Assert.Equal(list.Furthest, list.Offset, 1f);

@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using System.Formats.Tar;
 using System.IO.Compression;
+using Strivane.Desktop;
+using Strivane.Stage;
 
 namespace Strivane.Pack;
 
@@ -8,6 +10,9 @@ namespace Strivane.Pack;
 sealed class Package(PlaySystem system)
 {
     static readonly string home = Home();
+
+    /// <summary>A place of its own, or each package would have ./play and ./test build anew.</summary>
+    static readonly string build = Path.Combine(home, "bin", "pack");
 
     readonly string folder = Path.Combine(home, "bin", $"Strivane-{system.Name}");
 
@@ -29,7 +34,15 @@ sealed class Package(PlaySystem system)
         }
         // Libraries bring theirs along.
         foreach (var symbols in Directory.GetFiles(folder, "*.pdb")) File.Delete(symbols);
-        File.WriteAllText(Path.Combine(folder, "README.txt"), TextForPlayers());
+        var notices = new Notices(Path.Combine(build, "obj", "Desktop", "project.assets.json"), system);
+        var lacking = system.IsLinux ? Letters.Take(Path.Combine(folder, NotoFont.Folder), notices) : [];
+        Write("README.txt", TextForPlayers());
+        Write("THIRD-PARTY.txt", $"{notices}");
+        if (lacking.Count > 0)
+        {
+            var languages = string.Join(", ", lacking);
+            Console.Error.WriteLine($"Without Debian's fonts-noto-core here, these languages need the friend's own fonts: {languages}.");
+        }
         Console.WriteLine(Archive());
         return true;
     }
@@ -41,12 +54,12 @@ sealed class Package(PlaySystem system)
         return folder;
     }
 
-    /// <summary>In a place of its own, or each package would have ./play and ./test build anew. Answers what went wrong.</summary>
+    /// <summary>Answers what went wrong.</summary>
     string Build(bool native, string verb, params string[] more)
     {
         string[] arguments =
         [
-            verb, Path.Combine(home, "src", "Desktop"), "-c", "Release", "--artifacts-path", Path.Combine(home, "bin", "pack"),
+            verb, Path.Combine(home, "src", "Desktop"), "-c", "Release", "--artifacts-path", build,
             $"-p:PlayOn={system.Id}", $"-p:Native={native}", "-p:CopyOutputSymbolsToPublishDirectory=false",
             "-v", "q", "-clp:ErrorsOnly", .. more,
         ];
@@ -60,9 +73,11 @@ sealed class Package(PlaySystem system)
     string TextForPlayers()
     {
         using var file = new StreamReader(typeof(Package).Assembly.GetManifestResourceStream("players.txt")!);
-        var text = file.ReadToEnd().Replace("START", system.Start).Replace("COMMAND", system.Command).ReplaceLineEndings("\n");
-        return system.IsWindows ? text.ReplaceLineEndings("\r\n") : text;
+        return file.ReadToEnd().Replace("KEYS", Keys.Text).Replace("START", system.Start).Replace("COMMAND", system.Command);
     }
+
+    void Write(string name, string text) =>
+        File.WriteAllText(Path.Combine(folder, name), text.ReplaceLineEndings(system.IsWindows ? "\r\n" : "\n"));
 
     string Archive()
     {

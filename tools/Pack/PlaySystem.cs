@@ -12,6 +12,7 @@ sealed record PlaySystem(string Name, string Id)
     public static PlaySystem Own { get; } = Find();
 
     public bool IsWindows => Id.StartsWith("win-");
+    public bool IsLinux => Id.StartsWith("linux-");
     public string Command => IsWindows ? @".\Strivane.exe" : "./Strivane";
 
     /// <summary>How a player starts what he has unpacked.</summary>
@@ -34,6 +35,11 @@ sealed record PlaySystem(string Name, string Id)
             Open a terminal in this folder, and type
 
               ./Strivane
+
+            It needs a desktop of 2022 or newer (glibc 2.34), such as those of Ubuntu 22.04, Debian 12 or Fedora 36,
+            under X11 or Wayland. A bare one may lack four libraries:
+
+              sudo apt-get install libx11-6 libxext6 libfontconfig1 libssl3
             """,
     };
 

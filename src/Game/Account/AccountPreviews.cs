@@ -34,6 +34,10 @@ static class AccountPreviews
         return Popup(PriorityPanelState.LoginRequiredScreen);
     }
 
+    [Preview("sign-in-another")]
+    static Node Another() =>
+        Open(State.SettingsPanel, LoginType.Google, static () => AnotherAccount.Ask(Provider.Facebook, static () => { }));
+
     [Preview("profile-new")]
     static Node Newcomer() => Open(State.GuestLoginScreen, LoginType.None);
 

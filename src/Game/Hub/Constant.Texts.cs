@@ -60,6 +60,7 @@ public static partial class Constant
     // Friends and reports.
     public const string strRequestSent = "Request Sent!";
     public const string strMaxBudiesReached = "Max Buddies Reached!";
+    public const string strTooFast = "That was too fast. Please wait a moment.";
     public const string strRequestPending = "Request pending";
     public const string strAlreadyFriend = "Already Friend!";
     public const string strSentTo = "Sent to {0}";

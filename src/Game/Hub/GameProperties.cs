@@ -11,6 +11,10 @@ public static class GameProperties
     public static int MainMenuCount { get => Int(); set => Set(value); }
     public static int HelpCount { get => Int(); set => Set(value); }
     public static string StrOnlinePlayerId { get => Text(); set => Set(value); }
+
+    /// <summary>The kind of the last login to which the server has agreed; none after a log-out.</summary>
+    public static LoginType AcceptedLogin { get => (LoginType)Int(); set => Set((int)value); }
+
     public static string StrCTurn { get => Text(); set => Set(value); }
     public static int TurnNo { get => Int(); set => Set(value); }
     public static int TotalGameXP { get => Int(); set => Set(value); }

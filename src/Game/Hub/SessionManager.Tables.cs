@@ -138,7 +138,8 @@ public partial class SessionManager
     void FetchVideos(VideoLadder ladder, string path, int version, Action<WatchVideoEncapsulator?, float> hold)
     {
         if (!CanCall) return;
-        FetchTable<WatchVideoEncapsulator>(new(path) { ["version"] = Confirmed.VersionOf(path, version) }, answer =>
+        var call = new Call(path) { ["version"] = Confirmed.VersionOf(path, version) };
+        FetchTable(call, ForThisAccount<WatchVideoEncapsulator>(answer =>
         {
             var kept = ladder.Table;
             var fresh = answer.d;
@@ -151,7 +152,7 @@ public partial class SessionManager
             hold(isOther ? answer : null, (float)App.Time * 1000 + fresh.timer);
             if (isOther) Data.SaveMenuAdsJson();
             onRewardTablesArrived.Raise();
-        });
+        }));
     }
 
     void FetchTable<T>(Call call, Action<T> take) where T : class, new() => call.Send(this, Fetching<T?>(answer =>

@@ -18,7 +18,8 @@ public sealed class SocketPlayerCount(MySocketManager mySocketManager) : Node("S
     public static void EmitPlayerCount() => Instance.Ask();
 
     public static void GetChallengeCount() =>
-        new Call(NetworkConstant.challengesCount) { Via = Via.Bearer }.Send<SocketChallengeCountData>(Instance, OnChallengeCountCallBack);
+        new Call(NetworkConstant.challengesCount) { Via = Via.Bearer }
+            .Send(Instance, SessionManager.ForThisAccount<SocketChallengeCountData?>(OnChallengeCountCallBack));
 
     /// <summary>How many play in the lobby at a position of its list; null for nobody, and if that isn't known or shown.</summary>
     public static int? In(OMPGameType kind, string gameType, int position)

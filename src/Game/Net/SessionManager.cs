@@ -87,6 +87,11 @@ public sealed partial class SessionManager() : Node("SessionManager")
             if (BecomesGuest) LoginWithGuestToServer();
             return;
         }
+        if (IsLoginUnfinished)
+        {
+            FinishLogin();
+            return;
+        }
         acceptedLogin = Profile.loginType;
         if (Profile.ipCountry == "") SocketStarterPack.Instance.CallAPIForTrackIP();
         Sockets.CreateGlobalSocketRef();

@@ -17,6 +17,7 @@ public static class Gallery
             var stage = new TestStage(app =>
             {
                 GameServices.Start(app, language);
+                GameProperties.AuthToken.SetValue("preview"); // whoever the preview signs in has been let in
                 app.Root.Add(Build());
             }, shape, 1, new AppParts { Random = new(5) });
             stage.Wait(After);

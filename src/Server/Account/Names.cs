@@ -7,7 +7,10 @@ namespace Strivane.Server;
 /// <summary>Makes a name fit to be shown to other players.</summary>
 static partial class Names
 {
-    /// <summary>In letters as a reader counts them.</summary>
+    /// <summary>
+    /// In characters, and in letters as a reader counts them: in many scripts a letter and its vowel signs are several characters, and a
+    /// whole name is two or three letters.
+    /// </summary>
     public const int Shortest = 4, Longest = 24;
 
     // Enough for any emoji or syllable, too few for a tower of accents.
@@ -22,7 +25,7 @@ static partial class Names
         // The game takes a text that begins with "_" for one of its own terms.
         var letters = Letters(plain.TrimStart('_', ' ')).Where(letter => letter.Length <= LongestLetter);
         var clean = string.Concat(Letters(Masked(string.Concat(letters))).Take(Longest)).TrimEnd();
-        return Letters(clean).Count() >= Shortest && clean.EnumerateRunes().Any(Shows) ? clean : null;
+        return clean.Length >= Shortest && clean.EnumerateRunes().Any(Shows) ? clean : null;
     }
 
     static string Masked(string name)

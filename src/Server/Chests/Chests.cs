@@ -93,7 +93,8 @@ sealed class Chests(GameServer server) : Feature(server)
             return;
         }
         var hurry = contents.quickUnlock;
-        var price = chest.UnlocksAt is { } moment ? (int)Math.Ceiling((moment - Now).TotalHours * hurry.reduceAmountPerHour) : hurry.amount;
+        var price = hurry.amount;
+        if (UnlocksAt(chest) is { } moment) price = (int)Math.Ceiling((moment - Now).TotalHours * hurry.reduceAmountPerHour);
         if (form.Int("amount", 0) < price) throw new Refused("the chest isn't ready");
         player.Pay("chest opened at once", 0, -price);
     }
@@ -162,7 +163,7 @@ sealed class Chests(GameServer server) : Feature(server)
     {
         var chest = Named(player, form);
         var videos = ContentsOf(chest).watchAds;
-        if (chest.UnlocksAt is not { } moment || chest.Videos >= videos.adCount) throw new Refused("no video for this chest");
+        if (UnlocksAt(chest) is not { } moment || chest.Videos >= videos.adCount) throw new Refused("no video for this chest");
         return Keep(player, chest with { UnlocksAt = moment.AddMilliseconds(-videos.reduceTime), Videos = chest.Videos + 1 });
     }
 
@@ -189,7 +190,7 @@ sealed class Chests(GameServer server) : Feature(server)
         chestType = chest.Type,
         lobbyId = chest.Lobby,
         staticProperties = ContentsOf(chest),
-        unlocksAt = chest.UnlocksAt is { } moment ? Epoch(moment) : -1,
+        unlocksAt = UnlocksAt(chest) is { } moment ? Epoch(moment) : -1,
         assignedAt = Epoch(chest.Since),
         watchedAdsCount = chest.Videos,
         state = StateOf(chest),
@@ -201,8 +202,14 @@ sealed class Chests(GameServer server) : Feature(server)
 
     int StateOf(HeldChest chest)
     {
-        if (chest.UnlocksAt == null) return Locked;
-        return chest.UnlocksAt > Now ? Unlocking : Ready;
+        if (UnlocksAt(chest) is not { } moment) return Locked;
+        return moment > Now ? Unlocking : Ready;
+    }
+
+    DateTime? UnlocksAt(HeldChest chest)
+    {
+        var wait = TimeSpan.FromMilliseconds(ContentsOf(chest).unlockAfter);
+        return chest.UnlocksAt is { } stored ? Clocks.Due(stored, Now, wait) : null;
     }
 
     static object Reward(string id, int type, ChestCard[] cards) => new

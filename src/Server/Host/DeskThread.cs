@@ -14,12 +14,14 @@ sealed class DeskThread : IDisposable
     readonly ConcurrentQueue<Action<GameServer>> handed = new();
     readonly ManualResetEventSlim bell = new(false, spinCount: 0);
     readonly GameServer server;
+    readonly DeskClock clock;
     readonly Thread thread;
     volatile bool ending;
 
-    public DeskThread(GameServer server)
+    public DeskThread(GameServer server, DeskClock clock)
     {
         this.server = server;
+        this.clock = clock;
         thread = new(Work) { Name = "Desk", IsBackground = true };
         thread.Start();
     }
@@ -53,12 +55,12 @@ sealed class DeskThread : IDisposable
     void Batch()
     {
         for (var count = handed.Count; count > 0 && handed.TryDequeue(out var work); count--) Guard(work);
-        Guard(static server => server.Step(DateTime.UtcNow));
+        Guard(server => server.Step(clock.Now));
     }
 
     int Sleep()
     {
-        var time = server.NextDue - DateTime.UtcNow ?? LongestSleep;
+        var time = server.NextDue - clock.Now ?? LongestSleep;
         return (int)Math.Ceiling(Math.Clamp(time.TotalMilliseconds, 0, LongestSleep.TotalMilliseconds));
     }
 

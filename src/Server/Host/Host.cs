@@ -78,7 +78,8 @@ public sealed class Host : IAsyncDisposable
             NetworkAddress = () => NetworkAddress.Of(parts.Address),
             Command = parts.Command,
         };
-        desk = new(new GameServer(own, DateTime.UtcNow));
+        var clock = new DeskClock();
+        desk = new(new GameServer(own, clock.Now), clock);
         return new(desk);
     }
 

@@ -133,7 +133,7 @@ sealed class Lines(GameServer server, Desk desk)
             desk.Tell(line.Wire.Accept);
             desk.Tell(() => Plan(line));
             desk.Then(() => admitted[(line.Player, line.Kind)] = line);
-            TellFeatures(line, static feature => feature.Connected);
+            TellFeatures(line, hasCome: true);
         }
     }
 
@@ -141,17 +141,30 @@ sealed class Lines(GameServer server, Desk desk)
     {
         if (Of(line.Player, line.Kind) != line) return;
         desk.Tell(line.Wire.Close);
+        desk.IfUnstored(line.Wire.Close);
         desk.Then(() => admitted.Remove((line.Player, line.Kind)));
-        TellFeatures(line, static feature => feature.Disconnected);
+        TellFeatures(line, hasCome: false);
     }
 
     // Each as a piece of work of its own: one feature's fault mustn't keep a player from all the others.
     // Each piece writes the whole player to see whether he has changed, so the many features that don't listen get none.
-    void TellFeatures(PlayerLine line, Func<Feature, Action<Player, PlayerLine>> ear) => desk.Then(() =>
+    void TellFeatures(PlayerLine line, bool hasCome) => desk.Then(() =>
     {
         foreach (var feature in server.Features.Where(feature => feature.Kind == line.Kind))
-            if (ear(feature) is var tell && tell.Method.DeclaringType != typeof(Feature))
-                desk.Add(feature.GetType().Name, () => tell(server.Players[line.Player], line), static _ => { });
+        {
+            Action<Player, PlayerLine> ear = hasCome ? feature.Connected : feature.Disconnected;
+            if (ear.Method.DeclaringType != typeof(Feature))
+                desk.Add(feature.GetType().Name, hasCome ? Greet : desk.Surely(Tell), static _ => { });
+
+            void Tell() => ear(server.Players[line.Player], line);
+
+            // Who hasn't heard what he should hear first must come again.
+            void Greet()
+            {
+                desk.IfUnstored(line.Wire.Close);
+                Tell();
+            }
+        }
     });
 
     void Hear(PlayerLine line, LineEvent heard)

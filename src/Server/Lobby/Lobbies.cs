@@ -3,13 +3,18 @@ namespace Strivane.Server;
 /// <summary>The tables at which one can play: what they cost, who may sit down and when, and how many do.</summary>
 sealed class Lobbies(GameServer server) : Feature(server)
 {
-    public const string OtherKind = "another kind of game";
+    public const string OtherKind = "another kind of game", TooFast = "too many matches";
 
     /// <summary>The lounge's hours are Indian Standard Time.</summary>
     static readonly TimeSpan loungeZone = TimeSpan.FromMinutes(330);
 
     /// <summary>Seconds between two counts. A game asks only every few minutes, so those who have asked are told of changes.</summary>
     const double BetweenCounts = 3;
+
+    /// <summary>
+    /// Matches that a player begins. Even if all his opponents walk away at once, the search and the way to the table take as long.
+    /// </summary>
+    static readonly Pace pace = new(AtOnce: 5, Seconds: 10);
 
     readonly HashSet<string> watching = [];
     bool isCountDue;
@@ -70,7 +75,16 @@ sealed class Lobbies(GameServer server) : Feature(server)
         if (Sanctions.IsBlocked(player)) return "blocked";
         if (!Suits(player, terms)) return OtherKind;
         if (terms.IsVip && LoungeObstacle(player, terms) is { } closed) return closed;
+        if (pace.Next(player.SeatedUntil, Now) == null) return TooFast;
         return player.Coins < terms.Fee ? "insufficient_coins" : null;
+    }
+
+    /// <summary>Seats a player whom nothing keeps from it, and takes the fee.</summary>
+    public void Seat(Player player, Terms terms, string reason)
+    {
+        if (Obstacle(player, terms) is { } obstacle) throw new Refused(obstacle);
+        player.SeatedUntil = pace.Next(player.SeatedUntil, Now)!.Value;
+        player.Pay(reason, -terms.Fee);
     }
 
     /// <summary>His game, if it is there, is of the kind that plays on these terms. Both kinds play team-up.</summary>

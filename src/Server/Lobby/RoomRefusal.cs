@@ -18,6 +18,7 @@ static class RoomRefusal
         "insufficient_coins" => Flagged(Coins, obstacle, terms),
         "the lounge is not for guests" => Flagged(Login, obstacle),
         "a match is running" => Saying("Please finish your match first."),
+        Lobbies.TooFast => Saying("That was too fast. Please wait a moment."),
         Lobbies.OtherKind => Saying("Your friend plays another version of the game."),
         _ => Flagged(Locked, obstacle),
     };

@@ -46,7 +46,9 @@ class Search(GameServer server) : Feature(server), IHoldsPlayers
     /// <summary>A player's ticket, if he has one, counts no more.</summary>
     public void End(string player) => Then(() =>
     {
-        if (tickets.Remove(player)) Lobbies.Recount();
+        if (!tickets.Remove(player, out var ticket)) return;
+        IfUnstored(() => tickets.TryAdd(player, ticket));
+        Lobbies.Recount();
     });
 
     protected virtual object Join(Player player, Form form)
@@ -64,16 +66,14 @@ class Search(GameServer server) : Feature(server), IHoldsPlayers
 
         End(player.Id);
         List<Player> party = [.. Others(player, terms), player];
-        if (party.Count == terms.Seats) return Waiting(Begin(terms, party).Id);
-
-        var ticket = new Ticket(Server.Parts.NewId(), player.Id, terms);
-        Then(() => tickets[player.Id] = ticket);
-        Lobbies.Recount();
-        WhileHeld(ticket, TicketLife, () => End(ticket.Player));
-        WhileHeld(ticket, Lobbies.HasOthers(player.Id) ? UntilHouse : UntilHouseAlone, () =>
+        if (party.Count == terms.Seats)
         {
-            if (Server.Switches.HouseIsOpen) SeatHouse(ticket.Player);
-        });
+            // His game goes on searching, whatever it is told of the server's troubles.
+            var id = player.Id;
+            IfUnstored(() => Hold(id, terms));
+            return Waiting(Begin(terms, party).Id);
+        }
+        var ticket = Hold(player.Id, terms);
         TellWaiting(ticket.Id, terms, party);
         return Waiting(ticket.Id);
     }
@@ -116,6 +116,19 @@ class Search(GameServer server) : Feature(server), IHoldsPlayers
     {
         if (tickets.GetValueOrDefault(ticket.Player) == ticket) work();
     });
+
+    Ticket Hold(string player, Terms terms)
+    {
+        var ticket = new Ticket(Server.Parts.NewId(), player, terms);
+        Then(() => tickets[player] = ticket);
+        Lobbies.Recount();
+        WhileHeld(ticket, TicketLife, () => End(player));
+        WhileHeld(ticket, Lobbies.HasOthers(player) ? UntilHouse : UntilHouseAlone, () =>
+        {
+            if (Server.Switches.HouseIsOpen) SeatHouse(player);
+        });
+        return ticket;
+    }
 
     static object Waiting(string id) => Envelope.Long.Wrap(new Reply(new { _id = id, status = Status.Waiting }) { Flag = "" })!;
 

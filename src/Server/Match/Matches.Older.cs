@@ -85,6 +85,7 @@ abstract partial class Matches
         /// <param name="replay">Seconds for which a game replays it; null if none does.</param>
         void Judge(OnlineMatch match, BoardReport report, double? replay)
         {
+            Matches.BeginAnewIfUnstored(match);
             var judge = new ReportJudge(match.Board);
             var shooter = match.Shooter;
             judge.Judge(report);

@@ -36,6 +36,7 @@ abstract partial class Matches
             match.Entrants[shot.Shooter].HasShot = true;
             match.RestsAt = Matches.Now.AddSeconds(verdict.Seconds);
             Matches.PushAll(match, "updatePosition", Matches.Records(match).Position(shot), but: shot.Shooter);
+            Matches.BeginAnewIfUnstored(match);
             var patience = match.Entrants[shot.Shooter].House == null ? Grace : ScreensLag;
             Matches.Plan(match, match.RestsAt.AddSeconds(patience), late => Matches.Conclude(late));
         }

@@ -24,7 +24,13 @@ abstract partial class Matches
     /// </summary>
     protected object Exit(Player player, string id)
     {
-        if (Find(player, id) is { } match) Leave(match, match.SeatOf(player.Id));
+        if (Find(player, id) == null) return new Reply { Flag = "" };
+        var leaver = player.Id;
+        // His game has left the table already, and won't ask again.
+        Server.Desk.Surely(() =>
+        {
+            if (Look(id) is { } match) Leave(match, match.SeatOf(leaver));
+        })();
         return new Reply { Flag = "" };
     }
 
@@ -65,6 +71,12 @@ abstract partial class Matches
 
     void StartClock(OnlineMatch match)
     {
+        // Its verdict was lost.
+        if (match.Rolling != null)
+        {
+            Conclude(match);
+            return;
+        }
         var judge = MatchJudge.Restore(match.Board);
         if (judge.IsBlocked)
         {
@@ -74,6 +86,20 @@ abstract partial class Matches
         RefereeOf(match.Terms).Announce(match);
         Tick(match, Now.AddMilliseconds(MatchRules.Table.WaitTime(match, match.Shooter)));
         if (match.Entrants[match.Shooter].House != null) House.Play(this, match, judge);
+    }
+
+    /// <summary>
+    /// A shot that the disk has refused costs nobody his time. The shooter's line is closed: his game comes back, and brings it again.
+    /// </summary>
+    void BeginAnewIfUnstored(OnlineMatch match)
+    {
+        var id = match.Id;
+        var shooter = match.Entrants[match.Shooter].Id;
+        IfUnstored(() =>
+        {
+            LineOf(shooter)?.Wire.Close();
+            if (Look(id) is { IsRunning: true } found) PlanTurn(found, Now);
+        });
     }
 
     // Told every second: a game that has only just opened its board has missed the ones before.

@@ -54,8 +54,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
         id ??= Server.Parts.NewId();
         foreach (var player in players)
         {
-            if (Lobbies.Obstacle(player, terms) is { } obstacle) throw new Refused(obstacle);
-            player.Pay(Fee, -terms.Fee);
+            Lobbies.Seat(player, terms, Fee);
             player.LastGame = new(id, Status.Running, terms.GameType);
         }
         var side = breakingSide ?? Dice.Next(Seats.Sides);
@@ -193,6 +192,8 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     /// <summary>At the server's start. A shot that rolled counts; then the match sleeps until one of its players is back.</summary>
     void Recover(OnlineMatch match)
     {
+        // No screen shows it any longer. If the machine's clock was ahead then, the next turn would wait as long.
+        if (match.RestsAt > Now) match.RestsAt = Now;
         if (match.Rolling != null) Conclude(match);
         if (match.IsRunning) Plan(match, Now.AddSeconds(ResumeWithin), Destroy, isAsleep: true);
         else foreach (var entrant in match.Entrants) entrant.Vote = Vote.Unable;
@@ -214,16 +215,26 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
         var id = match.Id;
         var alarm = At(moment, () =>
         {
-            if (Look(id) is { IsRunning: true } found) work(found);
+            if (Look(id) is not { IsRunning: true } found) return;
+            // The machine has slept, and heard nobody meanwhile: the turn begins anew.
+            if (clockEnds < Now && moment.AddSeconds(Grace) < Now) StartClock(found);
+            else work(found);
         });
         var sitting = new Sitting(match.Terms, [.. match.People().Select(entrant => entrant.Id)], alarm, clockEnds, isAsleep, loading);
         Unplan(id);
         Then(() => sittings[id] = sitting);
+        IfUnstored(alarm.Cancel);
     }
 
     void Unplan(string id) => Then(() =>
     {
-        if (sittings.Remove(id, out var former)) former.Alarm.Cancel();
+        var former = sittings.GetValueOrDefault(id);
+        IfUnstored(() =>
+        {
+            if (former == null) sittings.Remove(id);
+            else sittings[id] = former;
+        });
+        if (sittings.Remove(id)) former!.Alarm.Cancel();
     });
 
     sealed record Sitting(Terms Terms, string[] People, Alarm Alarm, DateTime? ClockEnds, bool IsAsleep, Loading? Loading);

@@ -1,8 +1,13 @@
+using System.Text.Json.Serialization;
+
 namespace Strivane.Server;
 
 public sealed partial class Player
 {
     public LastGame LastGame { get; set; } = new();
+
+    /// <summary>For the pace of his matches.</summary>
+    [JsonInclude] internal DateTime SeatedUntil { get; set; }
 
     /// <summary>How well he plays, if he is a house player.</summary>
     public AiLevel? House { get; set; }

@@ -8,7 +8,9 @@ public sealed record Pace(int AtOnce, double Seconds)
     /// </summary>
     public DateTime? Next(DateTime moment, DateTime now)
     {
-        var next = (moment > now ? moment : now).AddSeconds(Seconds);
-        return next <= now.AddSeconds(AtOnce * Seconds) ? next : null;
+        var longest = TimeSpan.FromSeconds(AtOnce * Seconds);
+        var from = Clocks.Due(moment, now, longest);
+        var next = (from > now ? from : now).AddSeconds(Seconds);
+        return next <= now + longest ? next : null;
     }
 }

@@ -35,7 +35,9 @@ sealed class SandboxStock(GameServer server) : Feature(server)
     // They have been back since the moment that was due, whenever that is noticed.
     void RefillIfDue(Player player)
     {
-        if (player.SandboxRefill is { } due && due <= Now) Refill(player, due);
+        if (player.SandboxRefill is not { } stored) return;
+        var due = Clocks.Due(stored, Now, Period);
+        if (due <= Now) Refill(player, due);
     }
 
     object Consume(Player player, Form form)
@@ -57,7 +59,8 @@ sealed class SandboxStock(GameServer server) : Feature(server)
     {
         var now = (long)(Now - DateTime.UnixEpoch).TotalMilliseconds;
         var late = Math.Clamp(now - form.Long("startTimerAt", now, min: 0), 0, Period.TotalMilliseconds);
-        return ((DateTime[])[Now.AddMilliseconds(-late), player.SandboxFullSince, player.Since]).Max();
+        var lost = ((DateTime[])[Now.AddMilliseconds(-late), player.SandboxFullSince, player.Since]).Max();
+        return lost < Now ? lost : Now;
     }
 
     object Buy(Player player, Form form)

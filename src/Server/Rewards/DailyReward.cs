@@ -17,7 +17,7 @@ sealed class DailyReward(GameServer server) : Feature(server)
     // To ask for the day's reward is to take it: the game's button only shows it.
     object Grant(Player player, Form form)
     {
-        if (player.RewardedOn >= Today) return Status(player, status: 0);
+        if (Clocks.IsHad(player.RewardedOn, Today)) return Status(player, status: 0);
         var day = Days[player.DaysRewarded % Days.Length];
         var isFirst = player.DaysRewarded < Days.Length;
         player.DaysRewarded++;

@@ -20,18 +20,18 @@ sealed class SpinWheel(GameServer server) : Feature(server)
     object Timer(Player player, Form form)
     {
         if (player.NextSlice == null || player.NextSlice >= Slices.Length) player.NextSlice = Dice.Source.Next(Slices.Length);
-        return new { timer = Clocks.MillisecondsUntil(player.FreeSpinAt, Now), index = player.NextSlice, spinAgain = AgainLeft(player) };
+        return new { timer = Clocks.MillisecondsUntil(FreeSpinAt(player), Now), index = player.NextSlice, spinAgain = AgainLeft(player) };
     }
 
     object Claim(Player player, Form form)
     {
-        var isAgain = Now < player.FreeSpinAt && form.Flag("spinAgain");
+        var isAgain = Now < FreeSpinAt(player) && form.Flag("spinAgain");
         return isAgain ? SpinAgain(player, form) : SpinFree(player, form);
     }
 
     object SpinFree(Player player, Form form)
     {
-        if (Now < player.FreeSpinAt) throw new Refused("no free spin");
+        if (Now < FreeSpinAt(player)) throw new Refused("no free spin");
         player.FreeSpinAt = Now.AddHours(Rules.HoursBetweenFreeSpins);
         return Spin(player, form);
     }
@@ -65,6 +65,7 @@ sealed class SpinWheel(GameServer server) : Feature(server)
         };
     }
 
+    DateTime FreeSpinAt(Player player) => Clocks.Due(player.FreeSpinAt, Now, TimeSpan.FromHours(Rules.HoursBetweenFreeSpins));
     long AgainLeft(Player player) => player.Left(Again, Rules.VideoSpinsADay, Today);
 
     sealed record Slice(int Val, int Type);

@@ -62,6 +62,7 @@ sealed class VideoLadders(GameServer server) : Feature(server)
     {
         var climb = player.Ladders.GetValueOrDefault(ladder.Type);
         if (climb == null) return new();
+        climb = climb with { OpensAt = Clocks.Due(climb.OpensAt, Now, TimeSpan.FromHours(ladder.Rules.CoolDownHours)) };
         var beginsAnew = climb.Tier >= ladder.Tiers.Length && climb.OpensAt <= Now;
         return beginsAnew ? new() : climb;
     }

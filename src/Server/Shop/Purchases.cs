@@ -114,7 +114,7 @@ sealed partial class Purchases(GameServer server) : Feature(server)
         if (plan == null) return null;
         if (IsSpent(plan)) player.EveryDay = null;
         var product = Product.Find(plan.Product);
-        if (product == null || plan.PaidOn >= Today || plan.Days >= product.Days) return null;
+        if (product == null || Clocks.IsHad(plan.PaidOn, Today) || plan.Days >= product.Days) return null;
         player.Pay("every-day offer", product.Coins, product.Cash);
         player.EveryDay = plan with { Days = plan.Days + 1, PaidOn = Today };
         return product;

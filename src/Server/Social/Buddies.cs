@@ -4,10 +4,13 @@ namespace Strivane.Server;
 sealed class Buddies(GameServer server) : Feature(server)
 {
     const int Pending = 1, Accepted = 2, Declined = 3;
-    const string Full = "1", Waiting = "2", Already = "5";
+    const string Full = "1", Waiting = "2", Already = "5", TooFast = "6";
 
     // Of the banners: the smallest comes first.
     const int RequestPriority = 3, NewsPriority = 4, OnlinePriority = 5;
+
+    /// <summary>Of one player, to all others: thirty an hour.</summary>
+    static readonly Pace pace = new(AtOnce: 30, Seconds: 120);
 
     static int Most(string what) => Tables.Read<int>("rules", $"buddies.{what}");
 
@@ -91,13 +94,19 @@ sealed class Buddies(GameServer server) : Feature(server)
         if (mine.Buddies.Contains(asked.Id)) throw Refusal("buddies already", Already, asked.Id, mine);
         if (his.IsAskedBy(player.Id) || mine.IsAskedBy(asked.Id)) throw Refusal("a request is pending", Waiting, asked.Id, mine);
         NeedRoom(mine, asked.Id);
+        player.AskedUntil = pace.Next(player.AskedUntil, Now) ?? throw Refusal("too many requests, wait a moment", TooFast, asked.Id, mine);
 
         var request = new BuddyRequest(Guid.NewGuid().ToString("N"), player.Id);
-        his.Requests = [request, .. his.Requests.Take(Most("requests") - 1)];
+        if (his.Requests.Count >= Most("requests")) his.Requests.Remove(LeastWanted(his));
+        his.Requests.Insert(0, request);
         Server.Get<Goals>().Count(player, Deed.BuddyRequest);
         Push(asked, "addBuddy", News(player, RequestPriority, request.Id, Pending), Envelope.Short);
         return News(asked, NewsPriority, request.Id, Pending);
     }
+
+    /// <summary>Strangers can't push out those whom he has met at a table.</summary>
+    static BuddyRequest LeastWanted(Circle circle) =>
+        circle.Requests.FindLast(request => !circle.Recent.Contains(request.From)) ?? circle.Requests[^1];
 
     // A request is looked for in the sender's own circle, so nobody answers for another.
     object Answer(Player player, Form form)
@@ -179,4 +188,10 @@ sealed class Buddies(GameServer server) : Feature(server)
     {
         Details = new { _id = about, currentBuddy = circle.Buddies.Count, maxBuddy = Most("buddies"), priority = NewsPriority },
     };
+}
+
+public sealed partial class Player
+{
+    /// <summary>For the pace of his buddy requests.</summary>
+    [System.Text.Json.Serialization.JsonInclude] internal DateTime AskedUntil { get; set; }
 }

@@ -29,7 +29,11 @@ sealed partial class Challenges(GameServer server) : Feature(server)
         Post("/challenge/count", Count);
         On("acceptChallenge", Answer);
         On("leaveChallenge", Leave);
-        TakeUp<Challenge>(AwaitEnd);
+        TakeUp<Challenge>(challenge =>
+        {
+            challenge.Until = Clocks.Due(challenge.Until, Now, TimeSpan.FromSeconds(Life));
+            AwaitEnd(challenge);
+        });
     }
 
     // A friend who has accepted waits on a screen of his game. It may be gone with his line, so the challenge ends.

@@ -67,7 +67,7 @@ sealed class PrivateRooms(GameServer server) : Feature(server)
     PrivateRoom? Of(Player player)
     {
         var room = Store.Glance<PrivateRoom>(player.PrivateRoom);
-        return room is { IsFull: false } && Now < room.Until ? room : null;
+        return room is { IsFull: false } && Now < Clocks.Due(room.Until, Now, TimeSpan.FromSeconds(Life)) ? room : null;
     }
 
     void Close(Player owner)

@@ -29,7 +29,9 @@ sealed class DailyCopy : IDisposable
     public bool IsChecking => checking != null;
 
     /// <summary>What is wrong with the copy, and so with the database; null if nothing is. Only once it is done.</summary>
-    public string? Damage => checking!.Result;
+    /// <exception cref="SqliteException">It couldn't be checked.</exception>
+    /// <exception cref="IOException">The disk has refused it.</exception>
+    public string? Damage => checking!.GetAwaiter().GetResult();
 
     /// <summary>Goes on a little, and answers whether it is done.</summary>
     /// <exception cref="SqliteException">The disk has no room for it, or the database can't be read.</exception>
@@ -61,7 +63,9 @@ sealed class DailyCopy : IDisposable
             Task.WaitAny(checking);
         }
         target.Dispose();
-        File.Delete(path);
+        // The next one is written over what is left.
+        try { File.Delete(path); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
     }
 
     string? Check()

@@ -7,8 +7,18 @@ sealed class Database : IDisposable
 {
     public const string Schema = $"CREATE TABLE IF NOT EXISTS {Table}; CREATE INDEX IF NOT EXISTS {Index};";
 
-    /// <summary>What <see cref="Layout"/> gives for a sound file.</summary>
-    public const string RightLayout = $"records 2 CREATE TABLE {Table}, passing 4 CREATE INDEX {Index}";
+    const string LayoutOf =
+        "SELECT group_concat(name || ' ' || rootpage || ' ' || sql, ', ') FROM sqlite_schema WHERE sql IS NOT NULL";
+
+    /// <summary>What that gives for a sound file.</summary>
+    const string RightLayout = $"records 2 CREATE TABLE {Table}, passing 4 CREATE INDEX {Index}";
+
+    // By the index alone, a damaged one would hand over another player's record.
+    const string ReadOne = """
+        SELECT record.json, record.until, record.key IS $1
+        FROM records AS found LEFT JOIN records AS record ON record.rowid = found.rowid
+        WHERE found.key = $1
+        """;
 
     const string Table = "records (key TEXT PRIMARY KEY, json TEXT NOT NULL, until INTEGER)";
     const string Index = "passing ON records (until) WHERE until IS NOT NULL";
@@ -24,26 +34,24 @@ sealed class Database : IDisposable
         try
         {
             // The file is this server's alone, which saves two calls to the system at each read. The cache grows only as it is used.
-            Run($"""
+            using var start = Command($"""
                 PRAGMA locking_mode = EXCLUSIVE;
                 PRAGMA journal_mode = WAL;
                 PRAGMA synchronous = FULL;
                 PRAGMA cache_size = -16000;
                 PRAGMA wal_autocheckpoint = 4000;
                 {Schema}
-                """);
+                """, 0);
+            // A reader that is closed before its end does the rest, but doesn't say what of it has failed.
+            using var results = start.ExecuteReader();
+            while (results.NextResult()) { }
         }
         catch
         {
             connection.Dispose();
             throw;
         }
-        // By the index alone, a damaged one would hand over another player's record.
-        read = Command("""
-            SELECT record.json, record.until, record.key IS $1
-            FROM records AS found LEFT JOIN records AS record ON record.rowid = found.rowid
-            WHERE found.key = $1
-            """, 1);
+        read = Command(ReadOne, 1);
         list = Command("""
             SELECT key FROM records
             WHERE key >= $1 AND key < $1 || char(1114111) AND rowid NOT IN (SELECT rowid FROM records WHERE until < $2)
@@ -95,12 +103,13 @@ sealed class Database : IDisposable
     /// <summary>Whether a fault says that the file is damaged, and not that the disk is full or somebody else has it.</summary>
     public static bool IsDamage(SqliteException fault) => fault.SqliteErrorCode is Corrupt or NotADatabase;
 
-    public (byte[]? Json, long? Until) Read(string key)
+    public (byte[]? Json, long? Until) Read(string key) => Read(read, key);
+
+    /// <summary>One record of a file that isn't in use.</summary>
+    public static byte[]? Read(SqliteConnection connection, string key)
     {
-        using var row = With(read, key).ExecuteReader();
-        if (!row.Read()) return default;
-        if (!row.GetBoolean(2)) throw new SqliteException($"The index leads from {key} to another record", Corrupt);
-        return (row.GetFieldValue<byte[]>(0), row.IsDBNull(1) ? null : row.GetInt64(1));
+        using var read = Command(connection, ReadOne, 1);
+        return Read(read, key).Json;
     }
 
     /// <summary>The keys that begin so, but for those whose end had come by this time.</summary>
@@ -146,9 +155,14 @@ sealed class Database : IDisposable
         return gone;
     }
 
-    /// <summary>The table and its index, with the pages at which they begin.</summary>
-    public string? Layout() =>
-        Run("SELECT group_concat(name || ' ' || rootpage || ' ' || sql, ', ') FROM sqlite_schema WHERE sql IS NOT NULL") as string;
+    /// <summary>Whether it has its table and the index, at the pages at which they begin.</summary>
+    public bool HasRightLayout => IsLaidOut(connection);
+
+    public static bool IsLaidOut(SqliteConnection connection)
+    {
+        using var ask = Command(connection, LayoutOf, 0);
+        return ask.ExecuteScalar() is RightLayout;
+    }
 
     /// <summary>Reads every page of the file, and says what is wrong with it, if anything.</summary>
     public string? Damage() => Check(connection);
@@ -166,6 +180,14 @@ sealed class Database : IDisposable
     }
 
     public void Dispose() => connection.Dispose();
+
+    static (byte[]? Json, long? Until) Read(SqliteCommand read, string key)
+    {
+        using var row = With(read, key).ExecuteReader();
+        if (!row.Read()) return default;
+        if (!row.GetBoolean(2)) throw new SqliteException($"The index leads from {key} to another record", Corrupt);
+        return (row.GetFieldValue<byte[]>(0), row.IsDBNull(1) ? null : row.GetInt64(1));
+    }
 
     SqliteCommand Command(string sql, int parameters) => Command(connection, sql, parameters);
 }

@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using Microsoft.Data.Sqlite;
+using Strivane.Pages;
 
 namespace Strivane.Server;
 
@@ -31,12 +32,20 @@ sealed class DatabaseFile(string folder, Action<string> log)
 
     string Mended => path + ".mended";
 
+    /// <summary>What can be read of a damaged copy, while it is needed.</summary>
+    string MendedCopy => Copy + ".mended";
+
     /// <param name="mayBeginAnew">If nothing can be read, and there is no copy.</param>
     /// <exception cref="LostException">So it is, and it may not.</exception>
     public Database Open(bool mayBeginAnew)
     {
         try { return Open(); }
-        catch (LostException) when (mayBeginAnew) { return OpenNew(); }
+        catch (LostException)
+        {
+            SetAside();
+            if (!mayBeginAnew) throw;
+            return OpenNew();
+        }
     }
 
     Database Open()
@@ -53,13 +62,17 @@ sealed class DatabaseFile(string folder, Action<string> log)
     public Database Mend(string damage)
     {
         var unfinished = path + ".new";
-        foreach (var ending in (string[])["", "-journal"]) File.Delete(unfinished + ending);
-        MakePrivate(unfinished);
-        var salvage = Salvage.Make(path, File.Exists(Copy) ? Copy : null, unfinished);
+        var copy = ReadableCopy();
+        var salvage = Salvage.Make(path, copy, Begin(unfinished));
+        if (copy == MendedCopy)
+        {
+            File.Delete(MendedCopy);
+            // The next one is due at once.
+            File.SetLastWriteTimeUtc(Copy, DateTime.UnixEpoch);
+        }
         if (salvage.Players == 0)
         {
             File.Delete(unfinished);
-            SetAside();
             throw new LostException(path);
         }
         using (var file = File.OpenHandle(unfinished, FileMode.Open, FileAccess.ReadWrite)) RandomAccess.FlushToDisk(file);
@@ -71,11 +84,11 @@ sealed class DatabaseFile(string folder, Action<string> log)
         return new(path);
     }
 
-    /// <summary>The same while the server runs: if the disk can't take a new file, the damaged one must do.</summary>
+    /// <summary>The same while the server runs: if there can't be a new file, the damaged one must do.</summary>
     public Database MendOrReopen(string damage)
     {
         try { return Mend(damage); }
-        catch (Exception fault) when (fault is SqliteException or UnauthorizedAccessException or IOException and not LostException)
+        catch (Exception fault) when (fault is SqliteException or UnauthorizedAccessException or IOException)
         {
             CanMend = false;
             IsSure = true;
@@ -84,13 +97,16 @@ sealed class DatabaseFile(string folder, Action<string> log)
         }
     }
 
-    /// <summary>One record as it was on the day before; null if there is no copy, or none in it.</summary>
+    /// <summary>One record as it was on the day before; null if there is no copy, or it can't be read there either.</summary>
     public byte[]? ReadCopy(string key)
     {
         if (!File.Exists(Copy)) return null;
-        using var copy = Database.Connect(Copy);
-        using var read = Database.Command(copy, "SELECT CAST(json AS BLOB) FROM records WHERE key = $1", 1);
-        return Database.With(read, key).ExecuteScalar() as byte[];
+        try
+        {
+            using var copy = Database.Connect(Copy);
+            return Database.Read(copy, key);
+        }
+        catch (SqliteException) { return null; }
     }
 
     /// <summary>Only this user can read it, even if the folder is open to others.</summary>
@@ -99,6 +115,34 @@ sealed class DatabaseFile(string folder, Action<string> log)
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using var file = new FileStream(path, options);
+    }
+
+    /// <summary>An empty file, in place of one that was left unfinished.</summary>
+    static string Begin(string path)
+    {
+        foreach (var ending in (string[])["", "-journal"]) File.Delete(path + ending);
+        MakePrivate(path);
+        return path;
+    }
+
+    /// <summary>The disk that has damaged the database may have damaged its copy, too.</summary>
+    string? ReadableCopy()
+    {
+        if (!File.Exists(Copy)) return null;
+        if (IsWhole(Copy)) return Copy;
+        var salvage = Salvage.Make(Copy, copy: null, Begin(MendedCopy));
+        log($"The copy of the day before was damaged, too: {salvage.Report()}");
+        return MendedCopy;
+    }
+
+    static bool IsWhole(string path)
+    {
+        try
+        {
+            using var database = Database.Connect(path);
+            return Database.IsLaidOut(database) && Database.Check(database) == null;
+        }
+        catch (SqliteException) { return false; }
     }
 
     Database OpenNew()
@@ -136,7 +180,7 @@ sealed class DatabaseFile(string folder, Action<string> log)
         var pages = (long)database.Run("PRAGMA page_count")!;
         var length = new FileInfo(path).Length;
         if (length > pages * RawPages.Size) return "its length isn't right";
-        if (database.Layout() != Database.RightLayout) return "its table isn't right";
+        if (!database.HasRightLayout) return "its table isn't right";
         if (length > Small) return null;
         IsSure = true;
         return database.Damage();

@@ -7,6 +7,8 @@ namespace Strivane.Server;
 /// </summary>
 sealed class Salvage : IDisposable
 {
+    const string Take = "INSERT OR IGNORE INTO records SELECT key, json, until FROM copy.records";
+
     /// <summary>A lost record of these kinds stays as one that can't be read, so that its player is never taken for nobody.</summary>
     static readonly string[] neverMissing = [nameof(Player), "Token", "Door"];
 
@@ -84,7 +86,7 @@ sealed class Salvage : IDisposable
     /// <summary>Takes a record from the copy.</summary>
     void Replace(string key)
     {
-        var isThere = hasCopy && Do("INSERT OR IGNORE INTO records SELECT key, json, until FROM copy.records WHERE key = $1", key) > 0;
+        var isThere = hasCopy && Do($"{Take} WHERE key = $1 AND json <> ''", key) > 0;
         (isThere ? restored : lost).Add(key);
         if (!isThere) KeepFromMissing(key);
     }
@@ -107,10 +109,10 @@ sealed class Salvage : IDisposable
             return;
         }
         var isOver = string.Join(" OR ", passing.Select(Database.OfKind));
-        var take = $"INSERT OR IGNORE INTO records SELECT key, json, until FROM copy.records WHERE NOT ({isOver}) RETURNING key";
-        using var taken = Command(take, 0);
+        using var taken = Command($"{Take} WHERE NOT ({isOver}) RETURNING key", 0);
         using var rows = taken.ExecuteReader();
-        while (rows.Read()) restored.Add(rows.GetString(0));
+        while (rows.Read())
+            if (rows.GetString(0) is not Loss.Key and var key) restored.Add(key);
     }
 
     int Do(string sql, params ReadOnlySpan<object?> values)

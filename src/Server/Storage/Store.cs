@@ -189,13 +189,16 @@ public sealed class Store : IDisposable
         inHand.Clear();
     }
 
-    /// <summary>Writes what was kept since the last time; if the disk refuses, all of that is forgotten.</summary>
-    internal void Commit()
+    /// <summary>
+    /// Writes what was kept since the last time, if there is anything; if the disk refuses, all of that is forgotten.
+    /// </summary>
+    internal bool Commit()
     {
+        var isAnything = unwritten.Count > 0;
         try
         {
             var rows = unwritten.Select(static entry => (entry.Key, entry.Json, entry.Until));
-            if (unwritten.Count > 0) Ask(database => database.Write(rows));
+            if (isAnything) Ask(database => database.Write(rows));
         }
         catch
         {
@@ -210,6 +213,7 @@ public sealed class Store : IDisposable
         }
         unwritten.Clear();
         if (entries.Count > Remembered) Forget();
+        return isAnything;
     }
 
     /// <summary>Leaves only what the file has.</summary>

@@ -4,7 +4,8 @@ namespace Strivane.Server;
 
 /// <summary>
 /// What the store does for itself: it sweeps away what has ended, and keeps a checked copy of the day before.
-/// Both go a portion at a time, with turns for the players in between.
+/// Both go a portion at a time, with turns for the players in between. What the disk refuses is said once, and tried again when it
+/// would have been due anyway.
 /// </summary>
 sealed class Upkeep(Store store, DatabaseFile? file, DateTime start) : IDisposable
 {
@@ -16,7 +17,7 @@ sealed class Upkeep(Store store, DatabaseFile? file, DateTime start) : IDisposab
         pauseOfCheck = TimeSpan.FromMilliseconds(100),
         untilFirst = TimeSpan.FromMinutes(1),
         untilCheck = TimeSpan.FromSeconds(1),
-        betweenSweeps = TimeSpan.FromHours(1),
+        betweenSweeps = TimeSpan.FromMinutes(1),
         betweenCopies = TimeSpan.FromDays(1);
 
     DateTime sweepAt = start + untilFirst;
@@ -27,7 +28,7 @@ sealed class Upkeep(Store store, DatabaseFile? file, DateTime start) : IDisposab
         _ => start + untilCheck,
     };
     DailyCopy? copy;
-    bool isSweeping;
+    bool isSweeping, isSweepRefused;
 
     /// <summary>When to go on with what has begun. What hasn't can wait for the next batch.</summary>
     public DateTime? Next
@@ -48,11 +49,7 @@ sealed class Upkeep(Store store, DatabaseFile? file, DateTime start) : IDisposab
     /// <summary>Between two batches.</summary>
     public void Step(DateTime now)
     {
-        if (sweepAt <= now)
-        {
-            isSweeping = !store.Sweep(now, Portion);
-            sweepAt = now + (isSweeping ? pause : betweenSweeps);
-        }
+        if (sweepAt <= now) sweepAt = now + Sweep(now);
         if (copyAt <= now) copyAt = now + Copy(now);
     }
 
@@ -63,9 +60,27 @@ sealed class Upkeep(Store store, DatabaseFile? file, DateTime start) : IDisposab
     }
 
     /// <summary>Answers after what time to go on.</summary>
+    TimeSpan Sweep(DateTime now)
+    {
+        try
+        {
+            isSweeping = !store.Sweep(now, Portion);
+            isSweepRefused = false;
+        }
+        catch (SqliteException fault)
+        {
+            if (!isSweepRefused) file?.Log($"Error: the server can't sweep away what has ended: {fault.Message}");
+            isSweepRefused = true;
+            isSweeping = false;
+        }
+        return isSweeping ? pause : betweenSweeps;
+    }
+
+    /// <summary>Answers the same.</summary>
     TimeSpan Copy(DateTime now)
     {
-        var next = (file!.CopiedAt ?? DateTime.MinValue) + betweenCopies;
+        // A copy of a day to come was made while the machine's clock was wrong.
+        var next = file!.CopiedAt is { } last && last <= now ? last + betweenCopies : DateTime.MinValue;
         if (copy == null && file.IsSure && next > now) return next - now;
         try
         {

@@ -168,6 +168,7 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
             // Who has been back and is cut off again has his whole time anew.
             if (cutOff.GetValueOrDefault(id) != since) return;
             Then(() => cutOff.Remove(id));
+            IfUnstored(() => cutOff.TryAdd(id, since));
             if (LineOf(id) == null && Players.Find(id) is { } player) Leave(player);
         });
     }

@@ -26,7 +26,7 @@ sealed class Voices(GameServer server) : Feature(server)
         return line => room.Enter(seat, line, mayTalk);
     }
 
-    protected internal override void MatchEnded(Player player, MatchEnd end) => Then(() =>
+    protected internal override void MatchEnded(Player player, MatchEnd end) => Server.Desk.Tell(() =>
     {
         if (rooms.Remove(end.MatchId, out var room)) room.Close();
     });

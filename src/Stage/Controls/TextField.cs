@@ -158,7 +158,8 @@ public class TextField : Node
             case Key.A when control: Select(0, text.Length); break;
             case Key.C when control: Copy(); break;
             case Key.X when control: Copy(); Cut(caret); break;
-            case Key.V when control: Paste(App.Input.ReadClipboard()); break;
+            case Key.V when control:
+            case Key.Insert when shift: Paste(App.Input.ReadClipboard()); break;
             case Key.Enter:
                 App.Input.Focus = null;
                 Submitted.Raise(text);

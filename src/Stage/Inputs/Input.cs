@@ -107,6 +107,7 @@ public sealed class Input
         {
             touch.Phase = TouchPhase.Still;
             touch.Moved = default;
+            touch.Follow(app.Time);
             if (touch.Node is { Visible: false }) Cancel(touch, TouchPhase.Still);
         }
         if (happenings.Count == 0) return;
@@ -156,12 +157,14 @@ public sealed class Input
             case What.Move when touch != null && touch.Position != it.At:
                 touch.Moved += it.At - touch.Position;
                 touch.Position = it.At;
+                touch.Follow(app.Time);
                 if (touch.Phase != TouchPhase.Began) touch.Phase = TouchPhase.Moved;
                 Offer(touch);
                 Tell(touch.Node, node => node.OnDrag(touch));
                 break;
             case What.Release when touch != null:
                 touch.Position = it.At;
+                touch.Follow(app.Time);
                 touch.Phase = TouchPhase.Ended;
                 Tell(touch.Node, node => node.OnRelease(touch));
                 break;
@@ -181,13 +184,14 @@ public sealed class Input
                 if (Focus == null) Steps.Type(it.Text);
                 else Tell(Focus, node => node.OnText(it.Text));
                 break;
-            case What.Key when it.Key == Key.Back && Steps.GiveBack():
+            case What.Key when it.Key == Key.Back && Steps.TakeBack():
                 break;
             case What.Key when it.Key == Key.Back:
                 BackDown = true;
+                Steps.GoBack();
                 app.Back.Raise();
                 break;
-            case What.Key when Focus is { } field && it.Key is not (Key.Tab or Key.PageUp or Key.PageDown):
+            case What.Key when Focus is { } field && !LeavesField(it):
                 Tell(field, node => node.OnKey(it.Key, it.Shift, it.Control));
                 // Its text is done: the next Enter presses the button.
                 if (Focus == null && it.Key == Key.Enter) Steps.Leave(field);
@@ -198,6 +202,10 @@ public sealed class Input
         }
         Pointer.Stir();
     }
+
+    // With Shift, up and down select as far as a line goes.
+    static bool LeavesField(Happening it) =>
+        it.Key is Key.Tab or Key.PageUp or Key.PageDown || (it.Key is Key.Up or Key.Down && !it.Shift);
 
     /// <summary>
     /// Whether a mouse was clicked at what lies there. The second half of a double click was meant for who took the first, and nobody

@@ -24,7 +24,7 @@ static class Reading
                 foreach (var line in lines) Read(line);
                 return;
             }
-            var columns = Split(group, part => box(part).Left, part => box(part).Right);
+            var columns = Columns(group, box);
             if (columns.Count < 2)
             {
                 // They lie over one another, like a button on its card.
@@ -40,6 +40,10 @@ static class Reading
 
         List<List<T>> Lines(List<T> group) => Split(group, part => box(part).Top, part => box(part).Bottom);
     }
+
+    /// <summary>What stands between two gaps that run through from top to bottom.</summary>
+    public static List<List<T>> Columns<T>(List<T> parts, Func<T, SKRect> box) =>
+        Split(parts, part => box(part).Left, part => box(part).Right);
 
     static List<List<T>> Split<T>(List<T> group, Func<T, float> from, Func<T, float> to)
     {

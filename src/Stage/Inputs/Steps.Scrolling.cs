@@ -3,6 +3,14 @@ namespace Strivane.Stage;
 // The keys that move a list as a whole.
 public sealed partial class Steps
 {
+    // Letters that follow one another faster are one name.
+    const float Together = 1;
+
+    string typed = "";
+    double typedAt;
+
+    bool IsSeeking => typed.Length > 0 && app.Uptime - typedAt < Together;
+
     bool Scroll(Key key)
     {
         if (key is not (Key.PageUp or Key.PageDown or Key.Home or Key.End)) return false;
@@ -13,8 +21,12 @@ public sealed partial class Steps
     /// <summary>Writes a letter where no field takes it: a list goes to the first item that begins so.</summary>
     internal void Type(string letter)
     {
-        var item = List()?.Seek(letter);
+        var isFirst = !IsSeeking;
+        typed = isFirst ? letter : typed + letter;
+        typedAt = app.Uptime;
+        var item = List()?.Seek(typed);
         if (item != null) Choose(item);
+        else if (isFirst) typed = "";
     }
 
     /// <summary>The list with the frame, else the largest in reach.</summary>

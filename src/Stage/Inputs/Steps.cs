@@ -13,19 +13,14 @@ public sealed partial class Steps
     readonly App app;
     readonly List<Node> covered = [];   // chosen before, and waiting below what has opened since
     Node? chosen, pressed;
-    double pressedAt;
-    bool isFraming, isInReach;
+    double pressedAt, triedAt;          // a press that did something, and one that did nothing
+    bool isFraming, isInReach, hasChosen, isGoingBack;
     int seen = -1;
 
     internal Steps(App app) => this.app = app;
 
     /// <summary>The control that the keyboard has chosen, if a touch would reach it.</summary>
     public Node? Framed => isFraming && isInReach && chosen is { Visible: true } ? chosen : null;
-
-    /// <summary>Hears the keys as long as nothing is framed and nothing lies over it, like the hand at a table.</summary>
-    public Node? Player { private get; set; }
-
-    Node? FreePlayer => Player is { Visible: true } player && IsFree(player) ? player : null;
 
     /// <summary>A click ends the choice; the next step goes on from there.</summary>
     internal void Leave(Node? clicked)
@@ -35,19 +30,25 @@ public sealed partial class Steps
         covered.Clear();
     }
 
+    /// <summary>The back key: the frame goes back, too, even from what both screens show.</summary>
+    internal void GoBack() => isGoingBack = true;
+
     /// <summary>Follows what opens over the chosen control, and what closes again.</summary>
     internal void Frame()
     {
         Forget();
         if (!isFraming || seen == app.Changes) return;
         seen = app.Changes;
-        while (chosen is not { Visible: true } && covered.Count > 0)
-        {
-            chosen = covered[^1];
-            covered.RemoveAt(covered.Count - 1);
-        }
-        isInReach = chosen != null && Stop.Of(chosen) != null;
+        isInReach = IsInReach(chosen);
+        if (isInReach && !isGoingBack) return;
+        var last = covered.FindLastIndex(IsInReach);
+        if (last < 0) return;
+        chosen = covered[last];
+        covered.RemoveRange(last, covered.Count - last);
+        isInReach = true;
     }
+
+    static bool IsInReach(Node? node) => node != null && Stop.Of(node) != null;
 
     // What has ended would hold its whole scene in memory.
     void Forget()
@@ -60,26 +61,46 @@ public sealed partial class Steps
 
     internal void Press(Key key, bool shift, bool control, bool repeated)
     {
+        isGoingBack = false;
         // A key that is held goes on stepping, but presses nothing more.
         if (repeated && (control || key is Key.Enter or Key.Space)) return;
+        if (IsHeldOver(repeated)) return;
         if (control) PressShortcut(key);
         else if (key == Key.Tab) Go(shift ? -1 : 1);
         else if (Scroll(key)) return;
-        else if ((Framed ?? FreePlayer) is { } node && node.Ask(node => node.OnStep(key, shift))) return;
+        else if (key == Key.Space && IsSeeking) Type(" ");
+        else if (Hearer is { } node && node.Ask(node => node.OnStep(key, shift)))
+        {
+            if (key is Key.Enter or Key.Space) Note(node);
+        }
         else if (Way(key) is { } way) Go(way);
         else if (key is Key.Enter or Key.Space) Press(key);
     }
 
+    Node? Hearer => Framed ?? (app.Input.Focus == null ? FreePlayer : null);
+
     void Press(Key key)
     {
         var stop = Framed is { } framed ? Stop.Of(framed) : null;
-        if (stop == null && key == Key.Enter) stop = MainAction();
-        if (stop is not { } it || IsUnread(it.Node)) return;
-        pressed = it.Node;
-        pressedAt = app.Uptime;
+        if (stop == null && key == Key.Space) return;
+        stop ??= MainAction();
+        if (stop is not { } it || IsUnread(it.Node))
+        {
+            // Who hammers a key goes on doing so. Who has chosen something since means that.
+            if (!hasChosen) triedAt = app.Uptime;
+            return;
+        }
+        Note(it.Node);
         if (it.Node is TextField field) app.Input.Focus = field;
         else app.Input.Tap(it.At);
         GiveBack();
+    }
+
+    void Note(Node node)
+    {
+        pressed = node;
+        pressedAt = app.Uptime;
+        hasChosen = false;
     }
 
     /// <summary>Ends the choice where somebody plays by keys, who hears them again. False if nothing was chosen there.</summary>
@@ -90,18 +111,15 @@ public sealed partial class Steps
         return true;
     }
 
-    // What lies on the player's own ground doesn't cover him.
-    bool IsFree(Node player)
-    {
-        var top = app.Root.Touched(player.CanvasMiddle);
-        for (var above = top; above != null; above = above.Parent)
-            if (above == player.Parent) return true;
-        return top == null;
-    }
-
     // Also what the last key has uncovered: a second press was meant for the same control, or for none.
-    bool IsUnread(Node node) =>
-        app.Uptime - node.ShownSince < Unread || (node != pressed && app.Uptime - pressedAt < Unread);
+    bool IsUnread(Node node)
+    {
+        if (app.Uptime - node.ShownSince < Unread) return true;
+        if (node == pressed) return false;
+        // Where a tap anywhere goes on, nothing is lost by who hammers.
+        var last = node.CoversWindow ? pressedAt : Math.Max(pressedAt, triedAt);
+        return app.Uptime - last < Unread;
+    }
 
     /// <summary>The one button that Enter presses by itself; never one that spends something.</summary>
     Stop? MainAction()
@@ -123,9 +141,16 @@ public sealed partial class Steps
     /// <summary>Shows the frame on a control, and scrolls there.</summary>
     void Choose(Node node)
     {
-        if (chosen is { Visible: true } && !isInReach && isFraming) covered.Add(chosen);
+        // What lay under a banner no longer waits.
+        covered.RemoveAll(IsInReach);
+        if (chosen != null && !isInReach && isFraming)
+        {
+            covered.Remove(chosen);
+            covered.Add(chosen);
+        }
         chosen = node;
-        isFraming = isInReach = true;
+        isFraming = isInReach = hasChosen = true;
+        triedAt = 0;
         seen = -1;
         for (var above = node.Parent?.FindUp<ScrollView>(); above != null; above = above.Parent?.FindUp<ScrollView>()) above.Reveal(node);
         if (node is TextField field) field.SelectAll();
@@ -148,12 +173,12 @@ public sealed partial class Steps
     void Go(float forwards, Func<List<Stop>, Stop?, Stop?> choose, Vector2? way = null)
     {
         const int mostScrolls = 20;
-        chosen = app.Input.Focus ?? chosen;
+        var start = app.Input.Focus ?? chosen;
         for (var scrolls = 0; ; scrolls++)
         {
             var stops = Stop.All(app);
             if (stops.Count == 0) return;
-            var from = stops.Find(stop => stop.Node == chosen);
+            var from = stops.Find(stop => stop.Node == start);
             var next = choose(stops, from.Node == null ? null : from);
             var list = from.Node?.Parent?.FindUp<ScrollView>();
             var leaves = list != null && (next == null || next.Value.Node.Parent?.FindUp<ScrollView>() != list);
@@ -167,55 +192,5 @@ public sealed partial class Steps
     {
         var main = stops.FindIndex(static stop => stop.Node is Button { IsMain: true });
         return main >= 0 ? stops[main] : Stop.Read(app)[0];
-    }
-
-    static readonly Vector2[] ways = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
-
-    /// <summary>Which of some controls no arrow leads to, beginning with the first.</summary>
-    internal static IEnumerable<Node> Unreached(List<Stop> stops)
-    {
-        var reached = stops.Take(1).ToList();
-        for (var i = 0; i < reached.Count; i++)
-            foreach (var way in ways)
-                if (Nearest(stops, reached[i], way) is { } next && !reached.Contains(next)) reached.Add(next);
-        return stops.Except(reached).Select(static stop => stop.Node);
-    }
-
-    static Vector2? Way(Key key) => key switch
-    {
-        Key.Left => new(-1, 0),
-        Key.Right => new(1, 0),
-        Key.Up => new(0, -1),
-        Key.Down => new(0, 1),
-        _ => null,
-    };
-
-    static Stop? Nearest(List<Stop> stops, Stop from, Vector2 way)
-    {
-        Stop? nearest = null;
-        var least = float.PositiveInfinity;
-        foreach (var stop in stops)
-        {
-            if (stop.Node == from.Node) continue;
-            var distance = Distance(stop, from, way);
-            if (distance >= least) continue;
-            least = distance;
-            nearest = stop;
-        }
-        return nearest;
-    }
-
-    /// <summary>How far a control is that way; what lies aside counts more, and what lies elsewhere not at all.</summary>
-    static float Distance(Stop to, Stop from, Vector2 way)
-    {
-        const float aside = 3, offMiddle = 0.1f, least = 2;
-        var middles = new Vector2(to.Box.MidX - from.Box.MidX, to.Box.MidY - from.Box.MidY);
-        var ahead = Vector2.Dot(middles, way);
-        if (ahead < least) return float.PositiveInfinity;
-        var besides = (middles - way * ahead).Length();
-        var sizes = new Vector2(to.Box.Width + from.Box.Width, to.Box.Height + from.Box.Height) / 2;
-        var along = Math.Abs(Vector2.Dot(sizes, way));
-        var across = sizes.X + sizes.Y - along;
-        return Math.Max(0, ahead - along) + aside * Math.Max(0, besides - across) + offMiddle * (ahead + besides);
     }
 }

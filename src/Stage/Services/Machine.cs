@@ -36,6 +36,9 @@ public sealed record Machine
     /// <summary>The languages that its user reads, the best first, by their codes of two letters.</summary>
     public Func<IReadOnlyList<string>> Languages { get; init; } = static () => [];
 
+    /// <summary>Whether its fonts, or those of the game, have all letters of a text.</summary>
+    public Func<string, bool> HasLetters { get; init; } = Fonts.HaveAll;
+
     /// <summary>The milliseconds that an echo takes to a host and back; -1 when none returns.</summary>
     public Func<string, Task<long>> Echo { get; init; } = static _ => Task.FromResult(-1L);
 

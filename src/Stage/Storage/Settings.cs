@@ -9,7 +9,7 @@ public sealed class Settings : IDisposable
     const string ownerKey = "Owner";
 
     readonly Log log;
-    readonly Task<SettingsFile?> opening;
+    readonly Task<(SettingsFile? File, Dictionary<string, string> Values)> opening;
     readonly Lazy<Dictionary<string, string>> values;
     readonly string? folder;
     bool failed;
@@ -18,8 +18,8 @@ public sealed class Settings : IDisposable
     public Settings(Log? log = null)
     {
         this.log = log ?? new Log();
-        opening = Task.FromResult<SettingsFile?>(null);
-        values = new([]);
+        opening = Task.FromResult<(SettingsFile?, Dictionary<string, string>)>((null, []));
+        values = new(() => opening.Result.Values);
     }
 
     /// <summary>Settings in <paramref name="folder"/>, read on a worker: only the first use waits for it.
@@ -29,7 +29,7 @@ public sealed class Settings : IDisposable
         this.log = log;
         this.folder = folder;
         opening = Task.Run(() => SettingsFile.Open(folder, secretKeys.ToHashSet(), log));
-        values = new(() => opening.Result?.Values ?? []);
+        values = new(() => opening.Result.Values);
     }
 
     /// <summary>The keys under which each owner has a value of his own.</summary>
@@ -93,7 +93,7 @@ public sealed class Settings : IDisposable
         finally { Keep(static file => file.End()); }
     }
 
-    public void Dispose() => opening.Result?.Dispose();
+    public void Dispose() => opening.Result.File?.Dispose();
 
     string NameOf(string key) => OwnKeys.Contains(key) && Owner is { Length: > 0 } owner ? $"{key}_{owner}" : key;
 
@@ -117,7 +117,7 @@ public sealed class Settings : IDisposable
     {
         try
         {
-            if (opening.Result is { } file) write(file);
+            if (opening.Result.File is { } file) write(file);
             else if (folder != null) Fail();
         }
         catch (SqlException e)

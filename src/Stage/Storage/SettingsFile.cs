@@ -1,33 +1,55 @@
 using System.Security.Cryptography;
+using System.Text;
+using Strivane.Pages;
 
 namespace Strivane.Stage;
 
 /// <summary>The table of settings on disk; secret ones stand there as sealed bytes, all others as text.</summary>
 sealed class SettingsFile : IDisposable
 {
-    const int corrupt = 11, notADatabase = 26;
+    /// <summary>
+    /// Each value stands twice, in tables of their own: a guest's only key is among them, and one bad page mustn't cost him his account.
+    /// </summary>
+    const string tables = """
+        CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS copies (key TEXT PRIMARY KEY, value NOT NULL) WITHOUT ROWID;
+        CREATE TRIGGER IF NOT EXISTS copy AFTER INSERT ON settings
+        BEGIN INSERT OR REPLACE INTO copies VALUES (new.key, new.value); END;
+        CREATE TRIGGER IF NOT EXISTS forget AFTER DELETE ON settings
+        BEGIN DELETE FROM copies WHERE key = old.key; END;
+        """;
+
+    /// <summary>Where the first table begins.</summary>
+    const int root = 2;
+
+    /// <summary>Bytes that are no text, and those of an empty page.</summary>
+    const string signsOfDamage = "\ufffd\0";
 
     readonly Sql sql;
     readonly IReadOnlySet<string> secretKeys;
     readonly Seal seal;
-    readonly Log log;
 
     SettingsFile(string folder, IReadOnlySet<string> secretKeys, Log log)
     {
         this.secretKeys = secretKeys;
-        this.log = log;
-        var sealing = Task.Run(() => new Seal(Path.Combine(folder, "key"), log)); // its library loads as long as SQLite does
+        var sealing = Task.Run(() => OpenSeal(folder, log)); // its library loads as long as SQLite does
         try
         {
             sql = new(PathIn(folder));
             // With a write-ahead log a commit is safe from the program's end without waiting for the disk.
-            sql.Script("""
+            sql.Script($"""
                 PRAGMA journal_mode = WAL;
                 PRAGMA synchronous = NORMAL;
-                CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value NOT NULL) WITHOUT ROWID;
+                {tables}
                 """);
+            // Some damage shows only at the next write.
+            var verdict = (string)sql.Run("PRAGMA quick_check(1)")[0][0];
+            if (verdict != "ok") throw new SqlException(SqlException.Corrupt, verdict.ReplaceLineEndings(" "));
+            // An older version made no copies. To look first is to wait for nobody who writes.
+            if (sql.Run("SELECT key FROM settings WHERE key NOT IN (SELECT key FROM copies) LIMIT 1").Count > 0)
+                sql.Script("INSERT OR IGNORE INTO copies SELECT key, value FROM settings");
             seal = sealing.GetAwaiter().GetResult();
-            Read();
+            Values = Read(sql.Run("SELECT key, value FROM settings UNION ALL SELECT key, value FROM copies"), seal, log);
         }
         catch
         {
@@ -38,30 +60,31 @@ sealed class SettingsFile : IDisposable
     }
 
     /// <summary>What stood in the file when it was opened.</summary>
-    public Dictionary<string, string> Values { get; } = [];
+    public Dictionary<string, string> Values { get; }
 
-    /// <summary>Null when the folder can't hold settings: the game goes on without them. A damaged file is put aside.</summary>
-    public static SettingsFile? Open(string folder, IReadOnlySet<string> secretKeys, Log log)
+    /// <summary>
+    /// What is stored, and its file: null when the folder takes nothing, and the game goes on without. What can be read of a damaged
+    /// file goes on in a new one.
+    /// </summary>
+    public static (SettingsFile? File, Dictionary<string, string> Values) Open(string folder, IReadOnlySet<string> secretKeys, Log log)
     {
         try
         {
             CreateFolder(folder);
-            try
+            if (File.Exists(MendedIn(folder))) PutMendedInPlace(folder);
+            SettingsFile file;
+            try { file = new(folder, secretKeys, log); }
+            catch (SqlException damage) when (damage.IsDamage)
             {
-                return new SettingsFile(folder, secretKeys, log);
+                Mend(folder, secretKeys, damage, log);
+                file = new(folder, secretKeys, log);
             }
-            catch (SqlException e) when (e.Code is corrupt or notADatabase)
-            {
-                log.Warn($"The settings are damaged and start anew; the old file is kept as settings.damaged: {e.Message}");
-                File.Move(PathIn(folder), Path.Combine(folder, "settings.damaged"), overwrite: true);
-                File.Delete(PathIn(folder) + "-wal");
-                return new SettingsFile(folder, secretKeys, log);
-            }
+            return (file, file.Values);
         }
-        catch (Exception e) when (e is SqlException or IOException or UnauthorizedAccessException)
+        catch (Exception refusal) when (refusal is SqlException or IOException or UnauthorizedAccessException)
         {
-            log.Warn(NothingIsSaved(folder, e));
-            return null;
+            log.Warn(NothingIsSaved(folder, refusal));
+            return (null, ReadOnly(folder, log));
         }
     }
 
@@ -71,8 +94,7 @@ sealed class SettingsFile : IDisposable
     public void Begin() => sql.Script("BEGIN");
     public void End() => sql.Script("COMMIT");
 
-    public void Write(string key, string value) =>
-        sql.Run("INSERT OR REPLACE INTO settings VALUES (?, ?)", key, secretKeys.Contains(key) ? seal.Close(key, value) : value);
+    public void Write(string key, string value) => Write(sql, key, value, secretKeys.Contains(key) ? seal : null);
 
     public void Delete(string key)
     {
@@ -99,23 +121,94 @@ sealed class SettingsFile : IDisposable
         PRAGMA wal_checkpoint(TRUNCATE);
         """);
 
-    void Read()
+    /// <summary>Of rows with the same key the first one holds that can be read and is whole.</summary>
+    static Dictionary<string, string> Read(IEnumerable<object[]> rows, Seal seal, Log log)
     {
-        foreach (var row in sql.Run("SELECT key, value FROM settings"))
+        var values = new Dictionary<string, string>();
+        var doubtful = new Dictionary<string, string?>();
+        foreach (var row in rows)
         {
-            if (row[0] is not string key) continue;
-            try
-            {
-                Values[key] = row[1] is byte[] secret ? seal.Open(key, secret) : (string)row[1];
-            }
-            catch (CryptographicException)
-            {
-                log.Warn($"Setting {key} can't be decrypted: taken as absent");
-            }
+            if (row[0] is not string key || values.ContainsKey(key)) continue;
+            var text = row[1] is byte[] secret ? Open(seal, key, secret) : (string)row[1];
+            if (text == null || text.AsSpan().ContainsAny(signsOfDamage)) doubtful.TryAdd(key, text);
+            else values[key] = text;
         }
+        foreach (var (key, text) in doubtful)
+        {
+            if (values.ContainsKey(key)) continue;
+            if (text != null) values[key] = text;
+            else log.Warn($"Setting {key} can't be decrypted: taken as absent");
+        }
+        return values;
     }
 
+    static string? Open(Seal seal, string key, byte[] secret)
+    {
+        try { return seal.Open(key, secret); }
+        catch (CryptographicException) { return null; }
+    }
+
+    /// <summary>Reads without SQLite, which would have to write for it.</summary>
+    static Dictionary<string, string> ReadOnly(string folder, Log log)
+    {
+        try
+        {
+            using var seal = OpenSeal(folder, log);
+            return Read(ReadPastDamage(folder), seal, log);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return []; }
+    }
+
+    /// <summary>All rows that can be read, also of what was written last and stands in the log beside the file.</summary>
+    static List<object[]> ReadPastDamage(string folder)
+    {
+        using var trees = new DamagedTrees(PathIn(folder));
+        var rows = new List<object[]>();
+        // What the first table doesn't lead to is the copies, or was lost. A page out of use may hold an older value, so it comes last.
+        foreach (var row in trees.Walk(root, TreeKind.Index).Concat(trees.Lost(TreeKind.Index)).SelectMany(trees.RowsOf))
+        {
+            if (row.Fields is not [{ Text: { } key }, var value]) continue;
+            object? read = value.Text is { } text ? Encoding.UTF8.GetString(text) : value.Bytes;
+            if (read != null) rows.Add([Encoding.UTF8.GetString(key), read]);
+        }
+        return rows;
+    }
+
+    /// <summary>Puts a new file with all that can be read in the place of the damaged one, which is kept.</summary>
+    static void Mend(string folder, IReadOnlySet<string> secretKeys, SqlException damage, Log log)
+    {
+        using var seal = OpenSeal(folder, log);
+        var values = Read(ReadPastDamage(folder), seal, log);
+        var unfinished = PathIn(folder) + ".new";
+        foreach (var ending in (string[])["", "-journal"]) File.Delete(unfinished + ending);
+        using (var fresh = new Sql(unfinished))
+        {
+            fresh.Script(tables + "BEGIN");
+            foreach (var (key, value) in values) Write(fresh, key, value, secretKeys.Contains(key) ? seal : null);
+            fresh.Script("COMMIT");
+        }
+        File.Move(unfinished, MendedIn(folder), overwrite: true);
+        PutMendedInPlace(folder);
+        log.Warn($"The settings were damaged, and {values.Count} could be kept; the old file is now settings.damaged: {damage.Message}");
+    }
+
+    static void Write(Sql sql, string key, string value, Seal? seal) =>
+        sql.Run("INSERT OR REPLACE INTO settings VALUES (?, ?)", key, seal == null ? value : seal.Close(key, value));
+
+    static void PutMendedInPlace(string folder)
+    {
+        foreach (var ending in (string[])["", "-wal", "-shm"])
+        {
+            var old = PathIn(folder) + ending;
+            if (File.Exists(old)) File.Move(old, Path.Combine(folder, "settings.damaged" + ending), overwrite: true);
+        }
+        File.Move(MendedIn(folder), PathIn(folder));
+    }
+
+    static Seal OpenSeal(string folder, Log log) => new(Path.Combine(folder, "key"), log);
+
     static string PathIn(string folder) => Path.Combine(folder, "settings.db");
+    static string MendedIn(string folder) => PathIn(folder) + ".mended";
 
     static void CreateFolder(string folder)
     {

@@ -5,12 +5,21 @@ using SkiaSharp;
 
 namespace Strivane.Stage;
 
-/// <summary>Roboto in the weights of the look, and the system's fonts for letters that it lacks.</summary>
+/// <summary>Roboto in the weights of the look; for letters that it lacks, the fonts that come along, and then the system's.</summary>
 static class Fonts
 {
+    /// <summary>From here on, a text is set in the bold one where there are only two.</summary>
+    const int Bold = 600;
+
+    const int Width = (int)SKFontStyleWidth.Normal;
+
+    /// <summary>Roboto has all letters before this one.</summary>
+    const int Foreign = 0x250;
+
     static readonly int[] Weights = [400, 500, 700, 800, 900];
     static readonly ConcurrentDictionary<int, Face> Roboto = new();
     static readonly ConcurrentDictionary<(string Family, int Weight), Face> System = new();
+    static readonly ConcurrentDictionary<string, Face> Brought = new();
     static readonly ConcurrentDictionary<(int Letter, int Weight), Face> Chosen = new();
 
     /// <summary>In the nearest weight that there is. It is asked for each letter of each text.</summary>
@@ -26,26 +35,39 @@ static class Fonts
     public static Face For(Rune letter, int weight)
     {
         var roboto = Get(weight);
-        return letter.Value < 0x250 ? roboto : Chosen.GetOrAdd((letter.Value, weight), static (key, roboto) =>
+        return letter.Value < Foreign ? roboto : Chosen.GetOrAdd((letter.Value, weight), static (key, roboto) =>
         {
             if (roboto.Has(key.Letter)) return roboto;
+            if (Noto(key.Letter, key.Weight) is { } noto && noto.Has(key.Letter)) return noto;
             var face = Match(Typical(key.Letter), key.Weight);
             return face?.Has(key.Letter) == true ? face : Match(key.Letter, key.Weight) ?? roboto;
         }, roboto);
     }
+
+    /// <summary>False when one of a text's letters would be a box.</summary>
+    public static bool HaveAll(string text) =>
+        text.All(static letter => letter < Foreign) || new TextBlock(text, new(30)).HasAllLetters;
 
     /// <summary>
     /// Each of India's scripts is asked for by its "ka": other fonts borrow single letters of it, without their vowel signs.
     /// </summary>
     static int Typical(int letter) => letter is >= 0x900 and < 0xd80 ? letter & ~0x7f | 0x15 : letter;
 
-    static Face? Match(int letter, int weight)
+    /// <summary>Null for another script, and where neither this folder nor the system has its font.</summary>
+    static Face? Noto(int letter, int weight)
     {
-        const int width = (int)SKFontStyleWidth.Normal;
-        var found = SKFontManager.Default.MatchCharacter(null, weight, width, SKFontStyleSlant.Upright, null, letter);
-        if (found == null) return null;
-        return System.GetOrAdd((found.FamilyName, found.FontWeight), static (_, found) => new Face(found), found);
+        var font = NotoFont.All.FirstOrDefault(font => letter >= font.Start && letter < font.End);
+        if (font == null) return null;
+        var file = Path.Combine(AppContext.BaseDirectory, NotoFont.Folder, font.Files[weight < Bold ? 0 : 1]);
+        if (File.Exists(file)) return Brought.GetOrAdd(file, static file => new Face(SKTypeface.FromFile(file)));
+        return Known(SKFontManager.Default.MatchFamily(font.Family, new(weight, Width, SKFontStyleSlant.Upright)));
     }
+
+    static Face? Match(int letter, int weight) =>
+        Known(SKFontManager.Default.MatchCharacter(null, weight, Width, SKFontStyleSlant.Upright, null, letter));
+
+    static Face? Known(SKTypeface? found) =>
+        found == null ? null : System.GetOrAdd((found.FamilyName, found.FontWeight), static (_, found) => new Face(found), found);
 
     static unsafe Face Load(int weight)
     {

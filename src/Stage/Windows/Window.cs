@@ -28,7 +28,7 @@ public sealed unsafe partial class Window : IDisposable
     Renderer? renderer;
     WindowInput input = null!;
     ulong last, due;
-    bool paused, focused;
+    bool paused, focused, wasSeen;
     int stillFrames;
     string sceneShown = "";
     string? called;
@@ -66,15 +66,18 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>Set by any thread when something has arrived for the next frame.</summary>
     public AutoResetEvent? News { get; init; }
 
+    /// <summary>Whether the desktop speaks nothing but X11.</summary>
+    public static bool IsForX11 => OperatingSystem.IsLinux()
+        && Environment.GetEnvironmentVariable("DISPLAY") != null
+        && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") == null;
+
     /// <summary>
     /// Gets in touch with the desktop, which takes most of a window's time to open. On the main thread, as early as it likes.
     /// </summary>
     public static bool Reach()
     {
         // Else Wayland's libraries are loaded only to find that nobody is there. A driver named in the environment holds over this.
-        var hasWayland = Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") != null;
-        var hasX11 = Environment.GetEnvironmentVariable("DISPLAY") != null;
-        if (OperatingSystem.IsLinux() && hasX11 && !hasWayland) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        if (IsForX11) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
@@ -212,9 +215,12 @@ public sealed unsafe partial class Window : IDisposable
         var surface = SDL_GetWindowSurface(window);
         if (surface == null)
         {
+            // Later it only comes and goes with the window's size; a desktop that never gives one would leave the game unseen.
+            Check(wasSeen);
             LetGo();
             return;
         }
+        wasSeen = true;
         var width = surface->w;
         var height = surface->h;
         var direct = surface->format is SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888;

@@ -39,7 +39,7 @@ public sealed class PackedTests : IDisposable
     {
         public OtherFact()
         {
-            if (RealProgram.Other == null) Skip = "Needs STRIVANE_PROGRAM";
+            if (RealProgram.Other == null) Skip = "It plays a packed game, which STRIVANE_PROGRAM names";
         }
     }
 }

@@ -102,7 +102,7 @@ public class PopupTests
             Popups.AddPriorityState(1, State.GachaFTUE);
             stage.Back();
             Assert.Equal((1, State.GachaFTUE), (screen, OpenPopup!.State));
-            Assert.Equal("Back key functionality is not available!", GameManager.Instance.toastMsg.Text);
+            Assert.Equal("You can't go back here!", GameManager.Instance.toastMsg.Text);
         });
     }
 

@@ -44,7 +44,7 @@ public class WaitingTests
             stage.Wait(20);
             overlay.LoadingOn(argIsIap: true); // begins anew
             stage.Back();
-            Assert.Equal("Back key functionality is not available!", toast.Text);
+            Assert.Equal("You can't go back here!", toast.Text);
             stage.Wait(29.8f);
             Assert.True(overlay.IsScreenOpen());
             stage.Wait(0.4f);

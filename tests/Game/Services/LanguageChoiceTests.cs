@@ -2,6 +2,9 @@ namespace Strivane.Game.Tests;
 
 public class LanguageChoiceTests
 {
+    /// <summary>It has no letters but Latin ones.</summary>
+    static readonly Machine WithoutFonts = new() { HasLetters = static text => text.All(static letter => letter < 0x250) };
+
     [Theory]
     [InlineData("", "", LanguageType.EN)]
     [InlineData("", "pt en", LanguageType.EN)]
@@ -14,6 +17,30 @@ public class LanguageChoiceTests
         using var app = new App(new AppParts { Machine = new() { Languages = () => system.Split() } });
         if (chosen != "") app.Settings.Set(Constant.keyLanguage, chosen);
         Assert.Equal(spoken, Languages.Preferred(app));
+    }
+
+    [Theory]
+    [InlineData(null, "", "ta", LanguageType.EN)]
+    [InlineData(null, "", "ta fr", LanguageType.FR)]
+    [InlineData(null, "TA", "de", LanguageType.DE)]
+    [InlineData(LanguageType.TA, "IT", "de", LanguageType.IT)]
+    public void It_speaks_no_language_that_would_be_boxes(LanguageType? asked, string chosen, string system, LanguageType spoken)
+    {
+        using var app = new App(new AppParts { Machine = WithoutFonts with { Languages = () => system.Split() } });
+        if (chosen != "") app.Settings.Set(Constant.keyLanguage, chosen);
+        Assert.Equal(spoken, Languages.Preferred(app, asked));
+    }
+
+    [Fact]
+    public void A_language_without_a_font_is_named_in_Latin_letters_and_cannot_be_chosen()
+    {
+        using var stage = OpenSettings(LanguageType.EN, new AppParts { Machine = WithoutFonts });
+        stage.Click("Rows/Language");
+        var card = (AnswerCard)stage.See("Languages/TA");
+        Assert.Equal(("Tamil", false), (stage.Read("Languages/TA"), card.Interactable));
+        stage.Tap(card);
+        stage.Click("Languages/FR");
+        stage.Until(() => stage.Says("Langue"));
     }
 
     [Fact]
@@ -36,7 +63,7 @@ public class LanguageChoiceTests
         Assert.Equal(LanguageType.DE, Languages.Preferred(chosen.App));
     }
 
-    static TestStage OpenSettings(LanguageType language)
+    static TestStage OpenSettings(LanguageType language, AppParts? parts = null)
     {
         var stage = new TestStage(app =>
         {
@@ -44,7 +71,7 @@ public class LanguageChoiceTests
             LocalizationManager.Instance.SetLanguage(language);
             GameManager.Instance.opensSettings = true;
             app.Scenes.Load("IntroScene");
-        });
+        }, parts: parts);
         stage.See("SettingsPanel");
         stage.Wait(2);
         return stage;

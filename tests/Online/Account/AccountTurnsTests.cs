@@ -129,6 +129,28 @@ public sealed class AccountTurnsTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_after_another_sees_neither_his_videos_nor_his_challenges()
+    {
+        const string badge = "BtnPVP/Badge";
+        game.With(LoginType.Google, "Mirabai");
+        game.Change(static player => player.Ladders["cash"] = new(Tier: 1));
+        var friend = world.SignIn("Bodhi");
+        game.Befriend(world, friend);
+        friend.Challenge(game);
+        game.Do(() => Session.RequestMenuAds());
+        game.Until(() => game.Shown(badge) != null && Data.watchVideoCashEncapsulator.d.currentIndex == 1);
+        game.UntilNoBanner(40);
+
+        game.Click("btn_Settings");
+        game.Click("GoogleLogoutButton");
+        game.AsGuest().See("MainMenuScreen");
+        game.Wait(1);
+
+        Assert.Equal((null, 0), (game.Shown(badge), game.Do(() => Data.watchVideoCashEncapsulator.d.currentIndex)));
+        Assert.False(game.Do(() => SocketAddBuddy.KnowsAnybody));
+    }
+
+    [Fact]
     public void A_guest_who_leaves_his_deleted_account_for_good_begins_anew()
     {
         var id = game.AsGuest().Id;

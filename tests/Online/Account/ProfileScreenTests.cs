@@ -46,6 +46,9 @@ public class ProfileScreenTests
     [InlineData("<b>Mira</b>", true, "Mira")]
     [InlineData("Abcdefghijklmnopqrstuvwxyz", true, "Abcdefghijklmno")]
     [InlineData("मीराबाई", true, "मीराबाई")]
+    [InlineData("राहुल", true, "राहुल")]
+    [InlineData("குமார்", true, "குமார்")]
+    [InlineData("-.-.-", false, "Annika")]
     public void A_name_is_judged_while_it_is_written_and_again_by_the_server(string typed, bool showsDone, string name)
     {
         using var world = new World(out var ann);

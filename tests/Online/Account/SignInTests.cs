@@ -14,7 +14,7 @@ public class SignInTests
         Assert.Equal("500", game.Read("TxtCoinValue"));
         Assert.Null(game.Shown("AppleLoginButton"));
         game.Back();
-        game.UntilToast(Constant.strBackKeyBlock);
+        game.UntilToast("You can't go back here!");
 
         game.AsGuest().See("MainMenuScreen");
 
@@ -123,6 +123,66 @@ public class SignInTests
         second.SignedIn(LoginType.Google);
     }
 
+    [Theory]
+    [InlineData(LoginType.Facebook)]
+    [InlineData(LoginType.Google)]
+    public void A_sign_in_that_the_games_end_has_cut_short_is_finished_at_the_next_start(LoginType provider)
+    {
+        using var world = new World();
+        var account = world.Start().With(provider, "Mirabai").Id;
+        var game = world.Start().AsGuest();
+        var guest = game.Id;
+        CutShort();
+        game.Restart();
+        game.SignedIn(provider).See("MainMenuScreen");
+        Assert.Equal(account, game.Id);
+
+        // Who isn't let in chooses anew, and nobody makes him a guest.
+        CutShort();
+        world.Switches.Answer(Path(), 500);
+        game.Restart();
+        game.See("SelectLoginScreen");
+        game.Wait(20);
+        Assert.Equal((LoginType.None, 1), (game.Profile.loginType, world.Asked("/guest_login")));
+        game.Restart();
+        Assert.StartsWith("Go on as Guest", game.Read("PlayAsGuestButton"));
+        game.Click("PlayAsGuestButton");
+        game.SignedIn(LoginType.GuestLogin);
+        Assert.Equal(guest, game.Id);
+
+        string Path() => $"/{provider}_login".ToLowerInvariant();
+
+        void CutShort()
+        {
+            game.Do(() =>
+            {
+                Logout.Wipe();
+                Logout.ShowSignIn();
+            });
+            world.Switches.Drop(Path());
+            var asked = world.Asked(Path());
+            game.Ask(provider, "Mirabai").Until(() => world.Asked(Path()) > asked);
+        }
+    }
+
+    [Fact]
+    public void A_guest_whose_sign_in_was_cut_short_keeps_his_account_whether_it_is_finished_or_fails()
+    {
+        using var world = new World(out var ann);
+        var id = ann.Id;
+        foreach (var isLetIn in (bool[])[false, true])
+        {
+            ann.Click("btn_Settings");
+            world.Switches.Drop("/google_login");
+            var asked = world.Asked("/google_login");
+            ann.Ask(LoginType.Google, "Mirabai").Until(() => world.Asked("/google_login") > asked);
+            if (!isLetIn) world.Switches.Answer("/google_login", 500);
+            ann.Restart();
+            ann.SignedIn(isLetIn ? LoginType.Google : LoginType.GuestLogin).See("MainMenuScreen");
+            Assert.Equal(id, ann.Id);
+        }
+    }
+
     [Fact]
     public void A_sign_in_that_is_asked_of_a_sleeping_service_begins_a_moment_later()
     {
@@ -147,7 +207,7 @@ public class SignInTests
 
     [Theory]
     [InlineData("btn_Settings", LoginType.Facebook, "Mirabai")]
-    [InlineData("btn_Settings", LoginType.Google, "Mirabai")]
+    [InlineData("btn_Settings", LoginType.Google, "राहुल")]
     [InlineData("profile", LoginType.Facebook, "Mirabai")]
     [InlineData("profile", LoginType.Google, "Annika")]
     public void A_guest_who_signs_in_keeps_his_account_and_gets_the_reward(string way, LoginType provider, string name)
@@ -158,7 +218,7 @@ public class SignInTests
         if (way == "profile") ann.OpenProfile();
         else ann.Click(way);
 
-        ann.Ask(provider, "Mirabai").SignedIn(provider);
+        ann.Ask(provider, way == "profile" ? "Mirabai" : name, word: "अमित").SignedIn(provider);
 
         Assert.Equal((id, name, coins + 500), (ann.Id, ann.Player.Name, ann.Profile.coins));
         Assert.StartsWith(ProviderAccount.IdMark, ann.Profile.s_profile);
@@ -167,6 +227,31 @@ public class SignInTests
         ann.SignedIn(provider).See("MainMenuScreen");
         ann.Wait(3);
         Assert.Equal((id, "Tamsin"), (ann.Id, ann.Profile.s_name));
+    }
+
+    [Theory]
+    [InlineData(LoginType.Google, "BtnPVP", "BtnFbLogIn")]
+    [InlineData(LoginType.Apple, "btn_Settings", "FbLoginButton")]
+    public void Who_is_signed_in_is_asked_before_another_provider_opens_another_account(LoginType provider, string way, string button)
+    {
+        using var world = new World();
+        var game = world.Start().With(provider, "Mirabai");
+        var own = game.Id;
+        if (provider == LoginType.Apple) game.See("MainMenuScreen");
+        game.Click(way);
+        game.Click(button);
+        Assert.True(game.Says("Facebook opens another account") && game.Says($"Sign in with {provider}"));
+        game.Click("BtnStay");
+        game.Wait(2);
+        Assert.Equal((null, own), (game.Shown("ProviderDialog"), game.Id));
+
+        game.Click(button);
+        game.Click("BtnOther");
+        game.Write("ProviderDialog/Frame/DialogBox/Body/NameGroup/Name/Field", "Mirabai");
+        game.Write("Word/Field", AccountSteps.Word);
+        game.Click("BtnSignIn");
+        game.SignedIn(LoginType.Facebook);
+        Assert.NotEqual(own, game.Id);
     }
 
     [Theory, MemberData(nameof(Providers))]

@@ -32,8 +32,7 @@ public sealed class ChestTests : IDisposable
         player.Keep(ItemKind.Striker, 0, new(true, 1, 11));
     });
 
-    [Fact]
-    public void A_striker_is_upgraded_on_the_card_that_the_chest_has_revealed_and_a_lack_of_coins_doesnt_end_the_reveal()
+    void RevealAnUpgrade()
     {
         WantOneCard();
         Give(cash: 10, Bronze);
@@ -48,6 +47,22 @@ public sealed class ChestTests : IDisposable
             ann.Wait(0.5f);
         }
         ann.Wait(1);
+    }
+
+    [Fact]
+    public void A_striker_is_upgraded_also_if_the_next_card_is_called_at_once()
+    {
+        RevealAnUpgrade();
+        ann.Click("BtnUpgrade");
+        ann.TapThroughCards();
+        ann.Until(() => ann.Player.Holds(ItemKind.Striker, 0).Level == 2, 1);
+        ann.See("BtnCollect");
+    }
+
+    [Fact]
+    public void A_striker_is_upgraded_on_the_card_that_the_chest_has_revealed_and_a_lack_of_coins_doesnt_end_the_reveal()
+    {
+        RevealAnUpgrade();
         ann.Profile.coins = 100;
         ann.Click("BtnUpgrade");
         Assert.Equal("You need 150 more coins", ann.Read("DialogBox/Body/TextMessage"));

@@ -211,6 +211,11 @@ public sealed class EquipmentTests : IDisposable
         ann.Click("Stage/BtnUpgrade");
         ann.Until(() => ann.Read("Stage/LevelNumber") == "2");
         Assert.Equal((750, new Holding(true, 2, 88)), (ann.Player.Coins, ann.Player.Holds(ItemKind.Striker, 0)));
+
+        // Who leaves before the striker has finished its dance gets the level, too.
+        ann.Click("Stage/BtnUpgrade");
+        ann.Back();
+        ann.Until(() => ann.Player.Holds(ItemKind.Striker, 0).Level == 3, 0.5f);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public class SearchTests
         Assert.NotEqual(ann.Says("You begin"), bo.Says("You begin"));
         Assert.Equal(ann.Read("Player1/Color"), bo.Read("Player2/Color"));
         ann.Back();
-        ann.UntilToast(Constant.strBackKeyBlock);
+        ann.UntilToast("You can't go back here!");
         ann.See("boxFull");
         Assert.Contains("OMP-Black&White-R3", ann.Reported);
 
@@ -44,7 +44,7 @@ public class SearchTests
         Assert.Equal("00:45", ann.Read("TxtTime"));
         ann.Wait(7.1f);
         ann.Back();
-        ann.UntilToast(Constant.strBackKeyBlock);
+        ann.UntilToast("You can't go back here!");
         Assert.Equal(("00:38", null), (ann.Read("TxtTime"), ann.Shown("BtnBack")));
         ann.Until(() => ann.App.Scenes.Active == SocketResumeGame.MatchScene);
         Assert.InRange(ann.App.Time - began, 11, 12);

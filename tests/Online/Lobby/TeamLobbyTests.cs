@@ -18,7 +18,7 @@ public class TeamLobbyTests
         ann.Until(() => Seats(ann) == "Annika,,Bodhi,");
         Assert.Equal("Bodhi,,Annika,", Seats(bo));
         ann.Back();
-        ann.UntilToast(Constant.strBackKeyBlock);
+        ann.UntilToast("You can't go back here!");
         ann.See("boxFull");
         Assert.DoesNotContain("", Seats(ann).Split(','));
         world.Until(() => IsAtTable(ann) && IsAtTable(bo));

@@ -98,7 +98,7 @@ public class InboxTests
         world.Switches.Answer("/inbox/news", 500);
         ann.Click("BtnPlayNow");
         ann.Back();
-        Assert.True(ann.Says(Constant.strBackKeyBlock));
+        Assert.True(ann.Says("You can't go back here!"));
         ann.Until(() => ann.Shown("PanelInbox/Loading") == null);
         Assert.Equal((had, "Claim"), (ann.Profile.coins, ann.Read("BtnPlayNow")));
 

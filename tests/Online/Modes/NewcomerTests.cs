@@ -40,7 +40,7 @@ public sealed class NewcomerTests : IDisposable
         SlideTo(1.1f);
         Assert.Equal(Shoot, game.Read("txtHeading"));
         game.Back();
-        game.UntilToast(Constant.strBackKeyBlock);
+        game.UntilToast("You can't go back here!");
 
         // Into the near pocket with the striker, then a hit that misses; each time both pieces come back.
         foreach (var miss in (Vec2[])[new(2.2f, -3.1f), LessonShot.Grip + new Vec2(0.45f, 0)])

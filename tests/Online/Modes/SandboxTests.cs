@@ -101,6 +101,88 @@ public sealed class SandboxTests : IDisposable
         ann.See("BtnSB");
     }
 
+    [Theory]
+    [InlineData(9 / 16f)]
+    [InlineData(16 / 9f)]
+    public void The_tutorial_and_a_board_are_played_by_keys(float shape)
+    {
+        ann.App.Resize(shape);
+        Enter("Btn6");
+        Choose(() => ann.Shown("White"));
+        CarryTo(new(-2, 1.6f));
+        Choose(() => ann.Shown("Black"));
+        CarryTo(new(2, -1.6f));
+        Choose(() => GripOf(CarromItemTag.W));
+        CarryTo(new(4.1f, 3.9f));
+        Choose(() => GripOf(CarromItemTag.B));
+        ann.Press(Key.Delete);
+        ann.Wait(1.2f);
+        Assert.Single(Main.Pucks.Placed);
+        for (var hint = 0; hint < 5; hint++) GoOn();
+        ann.Wait(1);
+        GoOn();
+        ann.Until(() => Main.Match.CanShoot && !Main.Board.Aim.Locks.IsHeld);
+        ann.Press(Key.Up);
+        Assert.True(Main.Board.Aim.IsPulling);
+        ann.Back();
+        Pocket([.. Main.Pucks.Placed]);
+        ann.See("BtnTutorialNext");
+        ann.Wait(0.5f);
+        GoOn();
+        ann.Until(() => Main.FtueStateRunning == null && ann.Shown("Undo") != null);
+        ann.Wait(1.5f);
+
+        // A pile lays its puck at once; that is carried off, and put back by Escape.
+        Choose(() => ann.Shown("White"));
+        ann.Wait(0.5f);
+        var white = Main.Pucks.Placed.Single();
+        Assert.IsNotType<SBPuckGrip>(ann.TouchedAt(At(white.ipos + new Vec2(0.4f, 0))));
+        Choose(() => GripOf(CarromItemTag.W));
+        CarryTo(new(3, 2));
+        var spot = white.ipos;
+        Assert.InRange(Vec2.Distance(new(3, 2), spot), 0, 0.15f);
+        GoOn();
+        ann.Press(Key.Left);
+        ann.Back();
+        ann.Wait(0.5f);
+        Assert.Equal((spot, null), (white.ipos, ann.Shown("DragSprite")));
+        Assert.Null(ann.Shown("ok"));
+        ann.Press(Key.Delete);
+        Assert.Empty(Main.Pucks.Placed);
+
+        Node? GripOf(CarromItemTag colour) => Main.Editor.Placement.Children.OfType<SBPuckGrip>().Single(grip => grip.Active && grip.Puck.tag == colour);
+
+        void GoOn()
+        {
+            ann.Press(Key.Enter);
+            ann.Wait(0.5f);
+        }
+
+        void Choose(Func<Node?> control)
+        {
+            for (var steps = 0; ann.App.Input.Steps.Framed is not { } framed || framed != control(); steps++)
+            {
+                Assert.True(steps < 40, "Tab never came there");
+                ann.Press(Key.Tab);
+            }
+            ann.Press(Key.Enter);
+        }
+
+        void CarryTo(Vec2 goal)
+        {
+            var near = 0.08f * Vector2.Distance(At(new(1, 0)), At(Vec2.zero));
+            for (var steps = 0; steps < 200; steps++)
+            {
+                var way = At(goal) - ann.See("DragSprite").CanvasPosition;
+                if (Math.Abs(way.X) > near) ann.Press(way.X > 0 ? Key.Right : Key.Left);
+                else if (Math.Abs(way.Y) > near) ann.Press(way.Y > 0 ? Key.Up : Key.Down);
+                else break;
+            }
+            ann.Press(Key.Enter);
+            ann.Wait(1.2f);
+        }
+    }
+
     [Fact]
     public void A_puck_slides_along_what_is_in_its_way_and_a_touch_alone_is_no_edit()
     {

@@ -45,7 +45,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Click("BtnSpin");
         ann.Wait(1);
         ann.Back();
-        Assert.True(ann.Says(Constant.strBackKeyBlock));
+        Assert.True(ann.Says("You can't go back here!"));
         ann.See("RewardedPopup");
     }
 
@@ -272,7 +272,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Wait(1);
         ann.Do(static () => ThirdParty.Instance.LoadAchievements(static _ => { }));
         ann.Wait(1);
-        string[] achievements = ["Freestyle: 10 Wins", "Freestyle: 50 Wins", "Freestyle: 100", "B&W"];
+        string[] achievements = ["Free style: 10 wins", "Free style: 50 wins", "Free style: 100", "Black and white: 10"];
         Assert.Equal([true, true, false, false], achievements.Select(ann.Says));
     }
 }

@@ -45,6 +45,23 @@ public sealed class BuddyTests
     }
 
     [Fact]
+    public void However_many_strangers_ask_at_once_the_list_is_fetched_now_and_then_and_is_whole()
+    {
+        using var world = new World(out var ann);
+        world.Switches.Answer("/buddy/pending", 429, "", ann.Id);
+        var before = world.Asked("/buddy/pending");
+        for (var number = 0; number < 30; number++)
+        {
+            world.Join($"Stranger {number}").Post("/buddy/sendRequest", new { buddyId = ann.Id });
+            world.Wait(0.1);
+            Assert.False(ann.Says(Constant.msgOnToastSomethingwentWrong));
+        }
+        world.Wait(6);
+        Assert.Equal(before + 2, world.Asked("/buddy/pending"));
+        Assert.Equal(30, ann.Do(() => MySocketManager.Instance.eventPendingBuddies.rootPendingBuddies.d.list.Count));
+    }
+
+    [Fact]
     public void A_buddy_who_comes_online_disturbs_neither_the_search_nor_the_order()
     {
         using var world = new World(out var ann, out var bo, out var cy);

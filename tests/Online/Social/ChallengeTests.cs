@@ -23,7 +23,7 @@ public class ChallengeTests
         ann.Wait(1);
         ann.Tap(ann.Card.btnPlay);
         ann.UntilBanner("Bodhi | Challenge sent");
-        bo.UntilBanner("Annika challenged you | 1vs1 | Black And White | 200 - Tea Stall");
+        bo.UntilBanner("Annika challenged you | 1vs1 | Black and white | 200 - Tea Stall");
 
         bo.Click(Accept);
         Assert.Contains("Play with Annika | Computer wins on", bo.See("PanelQuit").Words());
@@ -113,7 +113,7 @@ public class ChallengeTests
         bo.Wait(1);
         bo.Tap(bo.Card.btnPlay);
         bo.Back();
-        bo.UntilToast(Constant.strBackKeyBlock);
+        bo.UntilToast("You can't go back here!");
         Assert.Equal(Panel.NewLobby, bo.MenuPanel);
         ann.Click(Play);
         world.UntilTurn(ann, bo);
@@ -252,7 +252,7 @@ public class ChallengeTests
         ann.Challenge(bo, "3");
         bo.Click("ChallengePvpNotification/BtnContainer/BtnClose");
         bo.Click("BtnRequest");
-        Assert.Contains("Annika | 1vs1 | Free Style | 300", bo.See("PVPRequestCell").Words());
+        Assert.Contains("Annika | 1vs1 | Free style | 300", bo.See("PVPRequestCell").Words());
         bo.Click("PVPRequestCell/BtnAccept");
         ann.Click(Play);
         world.UntilTurn(ann, bo);

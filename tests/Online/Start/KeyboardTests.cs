@@ -106,7 +106,11 @@ public sealed class KeyboardTests : IDisposable
         game.Wait(1);
         Press(Key.Left, 16);
         game.Until(() => game.Read("txtHeading") == "Slide the striker to the far right");
-        Press(Key.Right, 20);
+        for (var taps = 0; taps < 20; taps++)
+        {
+            Press(Key.Right, 1);
+            game.Wait(0.6f);
+        }
         game.Until(() => game.Read("txtHeading") == "Pull the striker back, then let go");
         Press(Key.Up, 1);
         Press(Key.Right, 10);
@@ -125,12 +129,13 @@ public sealed class KeyboardTests : IDisposable
         Choose("Chest1/Niche");
         Choose("OpenNow");
         game.See("CardShowcase");
-        for (var presses = 0; game.Shown("CardShowcase") != null; presses++)
+        // He hammers, and goes on when the cards are over: what they hold can still be seen.
+        for (var presses = 0; presses < 80; presses++)
         {
-            Assert.InRange(presses, 0, 60);
             Press(Key.Enter, 1);
-            game.Wait(0.5f);
+            game.Wait(0.25f);
         }
+        Assert.Null(game.Shown("CardShowcase"));
         GoOn("BtnCollect");
         game.Until(() => ViewManager.GetEnabledView() == null, 2);
     }

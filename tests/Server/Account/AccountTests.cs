@@ -93,10 +93,12 @@ public sealed class AccountTests : IDisposable
     [InlineData("Big fu\u200Dc<b>k Ravi", "Big *** Ravi")]
     [InlineData("Maharani Gayatri Devi of Jaipur", "Maharani Gayatri Devi of")]
     [InlineData("मीरा देवी", "मीरा देवी")]
+    [InlineData("প্রিয়া", "প্রিয়া")]
     [InlineData("Mia👩‍👩‍👧", "Mia👩‍👩‍👧")]
     [InlineData("Mia", null)]
     [InlineData("fuck", null)]
     [InlineData("      ", null)]
+    [InlineData("-.-.-", null)]
     [InlineData("\u3164\u3164\u3164\u3164", null)]
     [InlineData("<b>Mia</b>", null)]
     public void A_name_is_cleaned_or_refused_and_keeps_nobody_out(string given, string? shown)

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Runtime.ExceptionServices;
+using Microsoft.Data.Sqlite;
 using Strivane.Wire;
 
 namespace Strivane.Server.Tests;
@@ -53,6 +54,20 @@ public class TestServer : IDisposable
     /// <summary>For a test of what the server does when something throws: that is then only logged.</summary>
     public bool Forgiving { get; set; }
 
+    /// <summary>The server's disk refuses whatever is to be stored. That isn't thrown.</summary>
+    public bool IsDiskFull
+    {
+        get;
+        set
+        {
+            field = value;
+            Server.Store.Database.Run($"PRAGMA query_only = {value}");
+        }
+    }
+
+    /// <summary>The disk is full again and again: for so many seconds of every so many.</summary>
+    public (double Seconds, double Every)? DiskFills { get; set; }
+
     public List<string> Log { get; } = [];
 
     /// <summary>Every call that has reached the server.</summary>
@@ -89,6 +104,7 @@ public class TestServer : IDisposable
         {
             clock = clock.AddSeconds(StepTime);
             Seconds += StepTime;
+            if (DiskFills is { } fills && IsDiskFull != Seconds % fills.Every < fills.Seconds) IsDiskFull = !IsDiskFull;
             if (Running) StepServer();
             StepClients();
             Rethrow();
@@ -213,7 +229,7 @@ public class TestServer : IDisposable
     GameServer Begin()
     {
         var server = new GameServer(parts, clock);
-        server.Failed += fault => failed ??= Forgiving ? null : fault;
+        server.Failed += fault => failed ??= Forgiving || (IsDiskFull && fault is SqliteException) ? null : fault;
         setUp?.Invoke(server);
         server.Step(clock);
         return server;

@@ -152,6 +152,26 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public void The_desks_clock_follows_the_machines_ahead_and_never_back()
+    {
+        var noon = new DateTime(2031, 3, 4, 12, 0, 0, DateTimeKind.Utc);
+        var (machine, uptime) = (noon, TimeSpan.FromHours(7));
+        var clock = new DeskClock(() => machine, () => uptime);
+        Assert.Equal(0, AfterMinutes(0, shown: 0));
+        Assert.Equal(1, AfterMinutes(1, shown: 1));
+        Assert.Equal(2, AfterMinutes(1, shown: -58));
+        Assert.Equal(5, AfterMinutes(3, shown: -55));
+        Assert.Equal(90, AfterMinutes(1, shown: 90));
+
+        double AfterMinutes(int minutes, int shown)
+        {
+            uptime += TimeSpan.FromMinutes(minutes);
+            machine = noon.AddMinutes(shown);
+            return (clock.Now - noon).TotalMinutes;
+        }
+    }
+
+    [Fact]
     public async Task A_call_waits_for_the_server_and_never_goes_to_a_stranger_on_its_port()
     {
         await using var shared = new SharedServer(Parts);

@@ -71,6 +71,29 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
+    public void Who_begins_matches_without_end_is_stopped_for_a_moment_and_leaves_little_behind()
+    {
+        foreach (var client in (TestClient[])[ann, bo]) client.Change(player => player.Pay("test", 10_000));
+        var begun = 0;
+        while (begun < 50 && Room(ann) is { } code && (int)bo.Emit("joinRoom", new { roomCode = code }).Whole["status"]! == 200)
+        {
+            begun++;
+            ann.Emit("exitGame", new { _id = ann.Player.LastGame.Id });
+        }
+        Assert.Equal(5, begun);
+        Assert.Equal("too many matches", TestMatch.Search(ann).Message);
+        server.Wait(125);
+        Assert.Empty(server.Server.Do(() => server.Server.Store.All<OnlineMatch>()));
+        Assert.NotNull(Room(ann));
+
+        static int? Room(TestClient owner)
+        {
+            var room = owner.Emit("createRoom", new { gameType = MatchSettings.FreeStyle, lobbyId = "1" }).Whole;
+            return (int)room["status"]! == 200 ? (int)room["data"]!["roomCode"]! : null;
+        }
+    }
+
+    [Fact]
     public void A_draw_returns_the_fees()
     {
         TestMatch.Between(server, ann, bo, "3").Decide(winner: null);
@@ -127,6 +150,20 @@ public sealed class MatchTests : IDisposable
         var last = ann.HearAll("gameSync")[^1];
         Assert.Equal((6, 1, "LOST"), ((int)last["turnNo"], (int)last["reason"], (string?)last["players"][0]!["status"]));
         Assert.Equal((900, 50, 1100), (ann.Player.Coins, ann.Player.Xp, bo.Player.Coins));
+    }
+
+    [Theory]
+    [InlineData(3, 14)]
+    [InlineData(10, 120)]
+    public void A_turn_begins_anew_if_the_servers_machine_has_slept_through_its_end(double played, double slept)
+    {
+        var match = Running();
+        server.Wait(played);
+        server.Advance(TimeSpan.FromSeconds(slept));
+        server.Wait(14);
+        Assert.Equal((1, 0), (match.TurnNo, match.Judge.SeatRecords[0].Missed));
+        server.Wait(6);
+        Assert.Equal((2, 1), (match.TurnNo, match.Judge.SeatRecords[0].Missed));
     }
 
     [Fact]

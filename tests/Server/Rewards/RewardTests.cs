@@ -92,6 +92,37 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void What_was_had_while_the_clock_was_a_year_ahead_is_there_again_once_it_is_right()
+    {
+        var year = TimeSpan.FromDays(365);
+        server.Advance(year);
+        ann.Change(player =>
+        {
+            player.Chests = [new("won", 0, 0, 1, false, false, default)];
+            player.EveryDay = new("com.strivane.weekendeverydaycoinoffer", 1, DateOnly.FromDateTime(server.Now), default);
+        });
+        Assert.Equal([200, 200, 400, 400], [Begin(), Had(), Begin(), Had()]);
+        Assert.Equal((1, 1), ((int)ann.Post(Day)["status"]!, (int)ann.Post("/get_profile_v1")["wkOffDay"]!));
+
+        server.Advance(-year);
+        server.Restart();
+
+        Assert.Equal(200, Had());
+        Assert.Equal((1, 2), ((int)ann.Post(Day)["status"]!, (int)ann.Post("/get_profile_v1")["wkOffDay"]!));
+        Assert.Equal(200, ann.Emit("gachaSystem", new { flag = 3, chestId = "won" }).Status);
+        var pace = new Pace(AtOnce: 5, Seconds: 1);
+        Assert.Equal(server.Now.AddSeconds(1), pace.Next(server.Now + year, server.Now));
+
+        int Begin() => StatusOf("/gacha/startChestUnlocking", new { chestId = "won" });
+
+        int Had()
+        {
+            var statuses = ((int[])[0, 1, 2]).Select(currentIndex => StatusOf(Tier, new { currentIndex }));
+            return statuses.Append(StatusOf(Spin, new { index = NextSlice })).Distinct().Single();
+        }
+    }
+
+    [Fact]
     public void A_video_doubles_the_reward_that_it_names_and_for_an_older_game_the_last_of_its_kind()
     {
         const string shot = "tsLevelUpReward", level = "levelUpReward";

@@ -54,6 +54,23 @@ public sealed class BuddyTests : IDisposable
     }
 
     [Fact]
+    public void Strangers_who_ask_without_end_are_stopped_and_push_out_nobody_whom_he_has_met()
+    {
+        ann.Emit("exitGame", new { _id = TestMatch.Between(server, ann, bo).Id });
+        Ask(bo, ann);
+        Ask(cy, ann);
+        var most = Tables.Read<int>("rules", "buddies.requests");
+        for (var number = 0; number < most; number++) Ask(server.Join(), ann);
+        var waiting = ann.Post("/buddy/pending")["list"].AsArray().Select(request => (string?)request!["userId"]).ToArray();
+        Assert.Equal((most, true, false), (waiting.Length, waiting.Contains(bo.Id), waiting.Contains(cy.Id)));
+
+        var answers = Enumerable.Range(0, 40).Select(_ => Ask(cy, server.Join())).ToArray();
+        Assert.Equal((29, "6"), (answers.Count(answer => answer.Status == 200), Flag(answers[^1])));
+        server.Advance(TimeSpan.FromHours(1));
+        Assert.Equal(200, Ask(cy, server.Join()).Status);
+    }
+
+    [Fact]
     public void An_opponent_is_recent_until_he_is_asked_and_a_deleted_account_is_in_no_list()
     {
         ann.Emit("exitGame", new { _id = TestMatch.Between(server, ann, bo).Id });

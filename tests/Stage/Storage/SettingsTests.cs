@@ -138,6 +138,64 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal((2, 2), (nowhere.GetInt("a"), log.Lines.Count));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_bad_page_costs_no_value_also_if_it_was_written_last(bool wasKilled)
+    {
+        var file = Path.Combine(folder, "settings.db");
+        var values = Enumerable.Range(1, 60).ToDictionary(i => $"value{i}", i => new string((char)('a' + i % 26), i * i));
+        values["AuthToken"] = "open sesame";
+        using (var settings = Open()) settings.Set("early", 1);
+        byte[] whole, log;
+        using (var settings = Open())
+        {
+            foreach (var (key, value) in values) settings.Set(key, value);
+            if (!wasKilled) settings.Dispose();
+            whole = ReadShared(file);
+            log = wasKilled ? ReadShared(file + "-wal") : [];
+        }
+
+        const int page = 4096;
+        for (var at = 0; at < whole.Length; at += page)
+        {
+            var spoilt = whole.ToArray();
+            spoilt.AsSpan(at, page).Clear();
+            File.WriteAllBytes(file, spoilt);
+            File.WriteAllBytes(file + "-wal", log);
+            using (var settings = Open())
+            {
+                Assert.All(values, value => Assert.Equal(value.Value, settings.GetString(value.Key)));
+                settings.Set("late", at);
+            }
+            using (var settings = Open()) Assert.Equal((at, "open sesame"), (settings.GetInt("late", -1), settings.GetString("AuthToken")));
+        }
+
+        static byte[] ReadShared(string path)
+        {
+            using var stream = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            var bytes = new byte[stream.Length];
+            stream.ReadExactly(bytes);
+            return bytes;
+        }
+    }
+
+    [Fact]
+    public void What_a_folder_holds_is_known_even_if_it_takes_nothing_more()
+    {
+        using (var settings = Open()) settings.Set("AuthToken", "open sesame");
+        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "settings.db-shm")); // where SQLite must write
+
+        using (var settings = Open())
+        {
+            settings.Set("level", 30);
+            Assert.Equal(("open sesame", 30), (settings.GetString("AuthToken"), settings.GetInt("level")));
+        }
+        Assert.Contains("Nothing is saved", Assert.Single(log.Lines));
+        obstacle.Delete();
+        using (var settings = Open()) Assert.Equal(("open sesame", false), (settings.GetString("AuthToken"), settings.Has("level")));
+    }
+
     [Fact]
     public void Every_write_that_returned_survives_a_kill()
     {

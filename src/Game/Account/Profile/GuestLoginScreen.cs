@@ -156,7 +156,7 @@ public sealed class GuestLoginScreen : AccountScreen
     void OnEditNameComplete()
     {
         var name = PlayerName.ReplaceAbusingUsername(mUserNameInputField.Text.Trim());
-        var isTooShort = Letters.Count(name) < PlayerName.Shortest;
+        var isTooShort = name.Length < PlayerName.Shortest;
         if (isTooShort) Hub.toastMsg.ShowToast(Constant.strMinChars);
         if (isTooShort || !doneButton.Active) refusedAt = App.Time;
         else if (name != Profile.s_name)

@@ -1,11 +1,17 @@
 using System.Globalization;
+using System.Text;
 
 namespace Strivane.Game;
 
 /// <summary>What a player may be called.</summary>
 public static class PlayerName
 {
+    /// <summary>
+    /// In characters, and in letters as a reader counts them: in many scripts a letter and its vowel signs are several characters, and a
+    /// whole name is two or three letters.
+    /// </summary>
     public const int Shortest = 4, Longest = 15;
+
     public const string TooShort = "Enter at least 4 Characters", TooManyDigits = "Maximum 4 Digit Allow";
     const string Mask = "***";
     const int MostDigits = 4;
@@ -19,15 +25,16 @@ public static class PlayerName
 
     /// <summary>What is wrong with a text that is still being written; empty if nothing is.</summary>
     public static string FaultWhileTyping(string text) =>
-        Letters.Count(text) < Shortest - 1 ? TooShort
+        text.Length < Shortest - 1 ? TooShort
         : text.Count(char.IsDigit) > MostDigits ? TooManyDigits
         : string.IsNullOrWhiteSpace(text) ? Constant.strSpaceChars
+        : !text.EnumerateRunes().Any(Shows) ? "_Use letters or digits"
         : "";
 
     /// <summary>What is wrong with a name that is to be used as it stands.</summary>
     public static string Fault(string name)
     {
-        if (Letters.Count(name) < Shortest) return TooShort;
+        if (name.Length < Shortest) return TooShort;
         return ReplaceAbusingUsername(name) != name ? "_Choose a friendlier name" : FaultWhileTyping(name);
     }
 
@@ -38,10 +45,13 @@ public static class PlayerName
         {
             if (!uName.Contains(word, StringComparison.OrdinalIgnoreCase)) continue;
             uName = uName.Replace(word, Mask, StringComparison.OrdinalIgnoreCase);
-            if (Letters.Count(uName) < Shortest) uName = Mask;
+            if (uName.Length < Shortest) uName = Mask;
         }
         return uName;
     }
+
+    // The server asks for the same.
+    static bool Shows(Rune sign) => Rune.IsLetterOrDigit(sign) || Rune.IsSymbol(sign);
 
     // The invisible joiner and non-joiner, which some scripts and emojis need.
     static bool Joins(char letter) => letter is '\u200c' or '\u200d';

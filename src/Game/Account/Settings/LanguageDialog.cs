@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>All languages that the game speaks, each in its own letters.</summary>
+/// <summary>All languages that the game speaks, each in its own letters. One that this computer has no font for can't be chosen.</summary>
 public sealed class LanguageDialog : Dialog
 {
     public LanguageDialog() : base("LanguageDialog", "_Language", Popup.Question)
@@ -12,12 +12,13 @@ public sealed class LanguageDialog : Dialog
         cards.GapY = 24;
         foreach (var language in Enum.GetValues<LanguageType>())
         {
-            var card = cards.Add(new AnswerCard($"{language}", group));
+            var canBeRead = Languages.CanBeRead(language, App);
+            var card = cards.Add(new AnswerCard($"{language}", group) { Interactable = canBeRead });
             card.Content.Add(new Label("Name", Languages.NameOf(language))
             {
                 Verbatim = true,
                 Style = Letter.Row.Centered,
-                Color = Palette.Ivory,
+                Color = canBeRead ? Palette.Ivory : Palette.Disabled,
                 Place = Place.Fill(20, 0, 20, 0),
             });
             card.On = language == spoken;

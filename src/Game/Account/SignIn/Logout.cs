@@ -38,6 +38,9 @@ public static class Logout
         RewardPanel.WithdrawAll();
         ViewManager.Hide<View>();
         MySocketManager.Instance.ForgetBuddies();
+        GameManager.Instance.socketChallengeCountData = new();
+        Data.requestListData = new();
+        ItroGameController.GetInstance()?.uiMainMenuFooter.SetBadge();
         // Keeps the seat in a team's match: the player may go on with it on another machine.
         ParallelSocketManager.instance.DisconnectSocketDontLeaveLobby();
         Data._RootRunningGame = new();

@@ -57,10 +57,7 @@ public sealed class ProviderButtons : Grid
         appleLogOut.Active = login == LoginType.Apple && appleOut;
     }
 
-    public void OnClickFbLogin()
-    {
-        if (Ask(fbLogin, Provider.Facebook)) After(FacebookDelay, FacebookLogin);
-    }
+    public void OnClickFbLogin() => SignIn(fbLogin, Provider.Facebook, () => After(FacebookDelay, FacebookLogin));
 
     protected override void OnArrange()
     {
@@ -82,13 +79,16 @@ public sealed class ProviderButtons : Grid
         return button;
     }
 
-    bool Ask(ProviderButton button, Provider provider)
+    void SignIn(ProviderButton button, Provider provider, Action ask)
     {
-        if (!Needs.Internet()) return false;
-        foreach (var other in Children.OfType<ProviderButton>()) other.StopRotation();
-        if (button.Visible) button.StartRotation();
-        Asked.Raise(provider);
-        return true;
+        if (!Needs.Internet()) return;
+        AnotherAccount.Ask(provider, () =>
+        {
+            foreach (var other in Children.OfType<ProviderButton>()) other.StopRotation();
+            if (button.Visible) button.StartRotation();
+            Asked.Raise(provider);
+            ask();
+        });
     }
 
     void FacebookLogin()
@@ -105,10 +105,7 @@ public sealed class ProviderButtons : Grid
         Answered.Raise(Provider.Facebook, isLoggedIn);
     }
 
-    void OnClickGoogleLogin()
-    {
-        if (Ask(googleLogin, Provider.Google)) Hub.signinGoogle.OnSignIn(OnGoogleLoginCompleted);
-    }
+    void OnClickGoogleLogin() => SignIn(googleLogin, Provider.Google, () => Hub.signinGoogle.OnSignIn(OnGoogleLoginCompleted));
 
     void OnGoogleLoginCompleted(GoogleUser? user)
     {
@@ -117,10 +114,7 @@ public sealed class ProviderButtons : Grid
         Answered.Raise(Provider.Google, user != null);
     }
 
-    void OnClickAppleLogin()
-    {
-        if (Ask(appleLogin, Provider.Apple)) Hub.SignInWithAppleLogin(OnAppleLoginCompleted);
-    }
+    void OnClickAppleLogin() => SignIn(appleLogin, Provider.Apple, () => Hub.SignInWithAppleLogin(OnAppleLoginCompleted));
 
     void OnAppleLoginCompleted(AppleUser user)
     {

@@ -18,8 +18,18 @@ public partial class SessionManager
     (Call Call, LoginType Type)? runningLogin;
 
     /// <summary>The kind of login to which the held token belongs. The screens change the profile's before the server has agreed.</summary>
-    LoginType acceptedLogin;
+    LoginType acceptedLogin
+    {
+        get;
+        set
+        {
+            field = value;
+            GameProperties.AcceptedLogin = value;
+        }
+    }
+
     Routine? lookingForServer;
+    bool isFinishingLogin;
 
     /// <summary>The installation's name was made in this run, and no server has accepted it yet.</summary>
     bool isNewDevice;
@@ -89,6 +99,26 @@ public partial class SessionManager
     public void GoogleSilentLogin()
     {
         if (Profile.loginType == LoginType.Google) Hub.signinGoogle.OnSignInSilently(OnGoogleLoginCompleted);
+    }
+
+    /// <summary>A provider has let the player in, but the last run has ended before the server did.</summary>
+    static bool IsLoginUnfinished
+    {
+        get
+        {
+            if (Provider.Of(Profile.loginType) == null) return false;
+            var accepted = GameProperties.AcceptedLogin;
+            return GameProperties.AuthToken.GetValue() == "" || (accepted != LoginType.None && accepted != Profile.loginType);
+        }
+    }
+
+    /// <summary>Asks the server anew. Who isn't let in, and has no account to go back to, comes to the sign-in screen.</summary>
+    void FinishLogin()
+    {
+        acceptedLogin = GameProperties.AcceptedLogin;
+        isFinishingLogin = true;
+        if (InternetCheck.IsConnected) LoginWithGuestToServer();
+        else AbandonLogin();
     }
 
     /// <summary>A provider has let the player in, and then not said who that is.</summary>
@@ -221,7 +251,8 @@ public partial class SessionManager
         if (reply.Status == 0 && type != LoginType.Facebook) OnLoginUnanswered();
         if (reply.Answer.Error == null && !reply.Text.Contains(HttpRequestHandler.keyHead)) OnLoginUnreadable();
         else if (type != LoginType.GuestLogin) ReturnToAcceptedLogin();
-        var isPutOff = reply.Status == 0 || (type == LoginType.GuestLogin && reply.Read<GuestLoginToServer>() is { MustWait: true });
+        // Nobody becomes a guest who has asked for something else.
+        var isPutOff = type == LoginType.GuestLogin && (reply.Status == 0 || reply.Read<GuestLoginToServer>() is { MustWait: true });
         if (isPutOff && !HasLogin) lookingForServer = Run(LookForServer());
         LoginFailed.Raise();
     }
@@ -245,8 +276,11 @@ public partial class SessionManager
             profile.s_facebook_id = profile.fbAccessToken = profile.fbImage = "";
             FacebookHandler.GetInstance()?.ForgetUser();
         }
+        if (isFinishingLogin && !HasLogin) Data.Dress(profile);
         Data.SavePlayerProfile();
         Hub.toastMsg.ShowToast(Constant.strSignInFailed);
+        if (isFinishingLogin && !HasLogin && IsInMenu) Logout.ShowSignIn();
+        isFinishingLogin = false;
         if (!HasLogin) return;
         GameProperties.AuthToken.SetValue(profile.s_access_token);
         Sockets.CreateGlobalSocketRef();
@@ -266,7 +300,7 @@ public partial class SessionManager
     {
         InboxManager.Instance.FlushInboxData();
         Profile.loginType = acceptedLogin = type;
-        isNewDevice = false;
+        isNewDevice = isFinishingLogin = false;
         if (type == LoginType.GuestLogin)
         {
             Reports.FireFirstTimeFTUE(ftueKeyguestLogin);
@@ -316,7 +350,7 @@ public partial class SessionManager
     {
         CallLoadDefaultDataFromServer();
         SpinWheelJsonRequest();
-        MenuAdsJsonRequest(Data.watchVideoEncapsulator.d.version);
+        RequestMenuAds();
         CallGetProfile();
         FetchReferrals();
         PowerUpManager.instance.getPowerupsJson.GetJson();

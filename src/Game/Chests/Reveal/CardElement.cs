@@ -39,6 +39,9 @@ public sealed class CardElement : Surface
     /// <summary>The card's own, or more once another has merged into it.</summary>
     public int Pieces { get; private set; }
 
+    /// <summary>The player has clicked for an upgrade, and the server hasn't been asked yet.</summary>
+    public bool IsToUpgrade => btnUpgrade is { IsToAsk: true };
+
     bool IsItem => MyCard.CardType == CardType.INVENTORY;
 
     /// <summary>The striker as the player has it now. The card shows it as the chest has left it.</summary>

@@ -104,7 +104,7 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
             isTapped = false;
             tapToOpen.Text = Chest.GetCardsRemainingToOpen() > 0 ? "_Tap for the next card" : "_Tap to go on";
             tapToOpen.FadeTo(1, 0.2f);
-            yield return Wait.Until(() => isTapped);
+            yield return Wait.Until(() => isTapped && holder.FindDown<CardElement>() is not { IsToUpgrade: true });
             PutAway();
             yield return Wait.Seconds(Chest.GetCardsRemainingToOpen() > 0 ? 0.1f : LeavingTime);
         }

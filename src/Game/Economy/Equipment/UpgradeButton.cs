@@ -10,6 +10,7 @@ public sealed class UpgradeButton : PrimaryButton
     EquipmentItemData? striker;
     Delayed? asking;
     Tween? dance;
+    int wanted;
     int attempts; // only the last one's answer counts
     bool awaitsUpgrade;
 
@@ -20,6 +21,9 @@ public sealed class UpgradeButton : PrimaryButton
         this.isOnChestCard = isOnChestCard;
         Clicked.Add(this, OnUpgradeCardClicked);
     }
+
+    /// <summary>The picture dances, and the server will be asked at the end of it.</summary>
+    public bool IsToAsk => asking is { Pending: true };
 
     /// <summary>The server has answered: whether the striker has risen.</summary>
     public Signal<bool> Upgraded { get; } = new();
@@ -43,11 +47,11 @@ public sealed class UpgradeButton : PrimaryButton
         ScaleTo(0, 1, 0.2f, Ease.OutBack);
     }
 
-    /// <summary>Another striker is shown. What hasn't been asked for yet won't be.</summary>
+    /// <summary>Another striker is shown, or none. What was clicked counts: the server is asked at once.</summary>
     public void Forget()
     {
+        if (IsToAsk) Upgrade();
         attempts++;
-        if (asking != null) Cancel(asking);
         dance?.Stop();
         Dance(0);
         awaitsUpgrade = Active = false;
@@ -64,7 +68,8 @@ public sealed class UpgradeButton : PrimaryButton
         Interactable = false;
         Sounds.Play_GachaCardUpgradeDanceAnimSound();
         dance = Count(0, 1, DanceTime, Dance, Ease.InOutCubic);
-        asking = After(DanceTime, () => Upgrade(item.id));
+        wanted = item.id;
+        asking = After(DanceTime, Upgrade);
     }
 
     void Dance(float at)
@@ -73,11 +78,12 @@ public sealed class UpgradeButton : PrimaryButton
         picture.Scale = 1 + 0.16f * MathF.Sin(MathF.PI * at);
     }
 
-    void Upgrade(int id)
+    void Upgrade()
     {
         var attempt = ++attempts;
+        Cancel(asking);
         Sounds.Play_GachaCoinDeductSound();
-        SocketEquipment.Instance.UpgradeStrikerCard(id, EquipmentItemType.STRIKER, isDone =>
+        SocketEquipment.Instance.UpgradeStrikerCard(wanted, EquipmentItemType.STRIKER, isDone =>
         {
             if (!Alive || attempt != attempts) return;
             awaitsUpgrade = false;

@@ -14,6 +14,7 @@ public abstract class SearchScreen : LobbyScreen
         ["insufficient_coins"] = Constant.strNotEnoughCoins,
         ["the lounge is closed"] = Constant.msgToastVIPMatchTemporaryClosed,
         ["the lounge is not for guests"] = Constant.msgLoginRequired,
+        ["too many matches"] = Constant.strTooFast,
         ["a match is running"] = "Please finish your match first.",
         [NetworkConstant.forceUpdate] = "",
     };

@@ -119,6 +119,9 @@ public sealed class BoardView : Node
     /// <summary>A world unit in units of the canvas.</summary>
     public float Unit => Width * UnitOfPicture;
 
+    /// <summary>The same where the canvas shows the board on a larger scale.</summary>
+    public float UnitOnCanvas => Vector2.Distance(ToCanvas(new(Unit, 0)), ToCanvas(default));
+
     /// <summary>Degrees by which the world is turned on the screen, anticlockwise.</summary>
     public float Angle => Engine.cameraManager.angleY + Turning.Angle;
 
@@ -213,7 +216,7 @@ public sealed class BoardView : Node
         FollowHand();
         HighLighter.Follow(Engine.turnHandler.currentStriker.ipos);
         if (match?.OthersAim is { } aim) Aimer.Show(aim.Angle, aim.Length);
-        else if (Aim.Active) Aimer.Show(Aim.GetAimDir(), Aim.GetAimLength());
+        else if (Aim.Active) Aimer.Show(Aim.GetAimDir(), Aim.MayBeClick ? 0 : Aim.GetAimLength());
     }
 
     /// <summary>The hand comes and goes as the match allows it, also within a turn.</summary>

@@ -3,9 +3,13 @@ namespace Strivane.Game;
 // Without the slider: the keyboard moves the striker, and a click on the baseline puts it there.
 public sealed partial class StrikerPositionerHandler
 {
-    const float StepShare = 1 / 40f, KeyPause = 0.4f;
+    /// <summary>So long after the last key the striker stands where it is.</summary>
+    public const float KeyPause = 0.4f;
 
     double stepsEnd; // when the last key is long enough ago: until then the striker may stand over a puck, as under a finger
+
+    /// <summary>The keys have moved the striker last. They may take their time: they never let go.</summary>
+    public bool IsByKeys { get; private set; }
 
     PlacementSlider? Awake => GetCurrentSlider() is { Interactable: true, Visible: true } slider ? slider : null;
 
@@ -14,8 +18,8 @@ public sealed partial class StrikerPositionerHandler
     {
         var slider = Awake;
         if (slider == null) return;
-        var pixel = App.Input.Pixel / slider.Bounds.Width;
-        MoveTo(slider, slider.Value + way * (isFine ? pixel : Math.Max(pixel, StepShare)), KeyPause);
+        IsByKeys = true;
+        Move(KeyPause, () => slider.Step(way, isFine));
     }
 
     /// <summary>The striker stands where the keys have put it.</summary>
@@ -34,13 +38,13 @@ public sealed partial class StrikerPositionerHandler
         var way = line.strikerBound2 - line.strikerBound1;
         var along = Vec2.Dot(point - line.strikerBound1, way) / Vec2.Dot(way, way);
         var nearest = Vec2.Lerp(line.strikerBound1, line.strikerBound2, Math.Clamp(along, 0, 1));
-        if (Vec2.Distance(point, nearest) <= BoardMeasures.StrikerRadius) MoveTo(slider, Along(along), 0);
+        if (Vec2.Distance(point, nearest) <= BoardMeasures.StrikerRadius) Move(0, () => slider.Value = Along(along));
     }
 
-    void MoveTo(PlacementSlider slider, float value, float pause)
+    void Move(float pause, Action move)
     {
         stepsEnd = App.Time + pause;
         FollowHold(isMoving: true);
-        slider.Value = value;
+        move();
     }
 }

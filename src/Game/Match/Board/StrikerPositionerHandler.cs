@@ -97,7 +97,9 @@ public sealed partial class StrikerPositionerHandler : Node
     void FollowHold(bool isMoving = false)
     {
         var slider = GetCurrentSlider();
-        if (slider == null || (slider.Held || isMoving) == held) return;
+        if (slider == null) return;
+        IsByKeys &= !slider.Held;
+        if ((slider.Held || isMoving) == held) return;
         held = !held;
         board.Engine.currInputType = held ? UserInputType.StrikerPostion : UserInputType.None;
         if (held) board.HighLighter.NormalScaled();

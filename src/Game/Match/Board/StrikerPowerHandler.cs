@@ -12,10 +12,12 @@ public sealed partial class StrikerPowerHandler : Node
     float angle, prevAngle, prevDistaceFromstriker;
     bool setDirFlag, hasLoggedOnPointerStay, hasFingerMoved;
     Vector2 finger;
+    Touch? press;
 
     internal StrikerPowerHandler(BoardView board) : base("StrikerPowerHandler")
     {
         this.board = board;
+        keys = new(board, this);
         Shoot = board.Engine.TriggerStriker;
     }
 
@@ -50,6 +52,9 @@ public sealed partial class StrikerPowerHandler : Node
 
     public bool IsActivated => Touchable;
     public bool IsPulling => setDirFlag;
+
+    /// <summary>The press at the striker may still be a mere click, which shoots nothing: there is no aim to show yet.</summary>
+    public bool MayBeClick { get; private set; }
 
     float maxPossiblePower = 1;
     float maxPower => board.Engine.carromCustomPhyConfig.striker.mPower;
@@ -120,11 +125,12 @@ public sealed partial class StrikerPowerHandler : Node
     protected override void OnFrame(float time)
     {
         if (!setDirFlag) return;
+        MayBeClick &= press?.IsClick == true;
         if (board.Engine.GetCurrentState() != EngineState.WaitingForUserInput) setDirFlag = false;
         else if (App.Input.Fingers > 1 || Locks.IsHeld) Cancel();
         // In a short frame the aim comes only a part of the way to the finger, which may then stand still.
-        else if (!hasFingerMoved) OnPointerStay(finger);
-        if (isByKeys && setDirFlag) PutFinger(keysAim, keysPull);
+        else if (!hasFingerMoved && !MayBeClick) OnPointerStay(finger);
+        if (keys.IsHolding && setDirFlag) keys.Follow();
         hasFingerMoved = false;
     }
 
@@ -132,22 +138,28 @@ public sealed partial class StrikerPowerHandler : Node
 
     protected override void OnPress(Touch touch)
     {
-        if (isByKeys) Cancel();
+        if (keys.IsHolding) Cancel();
+        board.Placement.EndSteps();
         var isFirstFinger = !setDirFlag && App.Input.Fingers == 1;
-        if (isFirstFinger && board.Engine.GetCurrentState() == EngineState.WaitingForUserInput) OnPointerEnter(touch.Position);
+        if (!isFirstFinger || board.Engine.GetCurrentState() != EngineState.WaitingForUserInput) return;
+        OnPointerEnter(touch.Position);
+        MayBeClick = setDirFlag;
+        press = touch;
     }
 
     protected override void OnDrag(Touch touch)
     {
         finger = touch.Position;
         hasFingerMoved = true;
-        if (setDirFlag && App.Input.Fingers == 1) OnPointerStay(finger);
+        MayBeClick &= touch.IsClick;
+        if (setDirFlag && App.Input.Fingers == 1 && !MayBeClick) OnPointerStay(finger);
     }
 
     protected override void OnRelease(Touch touch)
     {
-        if (setDirFlag) OnPointerLeave(cancelByMultiTouch: App.Input.Fingers > 0 || Locks.IsHeld);
-        else PlaceByClick(touch);
+        var isPull = setDirFlag && !MayBeClick;
+        if (setDirFlag) OnPointerLeave(cancelByMultiTouch: !isPull || App.Input.Fingers > 0 || Locks.IsHeld);
+        if (!isPull) PlaceByClick(touch);
     }
 
     protected override void OnCancel(Touch touch) => Cancel();
@@ -248,7 +260,8 @@ public sealed partial class StrikerPowerHandler : Node
 
     void Forget()
     {
-        isByKeys = false;
+        keys.LetGo();
+        MayBeClick = false;
         if (onValueChange.Count > 0) onValueChange.Raise(0, 0);
         else App.Log.Info("[Striker] Not invoking onValueChange because no subscribers!");
         angle = prevAngle = distancefromStriker = prevDistaceFromstriker = 0;

@@ -119,7 +119,7 @@ public sealed partial class MainMenuScreen
         var rule = Switches.freeCashCoinPostResult;
         var data = Hub.dataManager;
         var isKnown = DateTime.TryParse(GameProperties.cashCoinPostResultLastTime, CultureInfo.InvariantCulture, out var since);
-        if (!isKnown || (App.Now - since).TotalHours >= rule.duration)
+        if (!isKnown || (App.Now - since).Duration().TotalHours >= rule.duration)
         {
             GameProperties.cashCoinPostResultCount = 0;
             GameProperties.cashCoinPostResultLastTime = App.Now.ToString(CultureInfo.InvariantCulture);

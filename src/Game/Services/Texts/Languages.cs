@@ -22,18 +22,36 @@ public static class Languages
         (["kn"], "ಕನ್ನಡ"),
     ];
 
-    public static string NameOf(LanguageType language) => known[(int)language].Name;
+    /// <summary>In its own letters; in Latin ones where no font has those.</summary>
+    public static string NameOf(LanguageType language) =>
+        CanBeRead(language, App.Current) ? known[(int)language].Name : $"{(LanguageName)language}";
 
-    /// <summary>The one that the player has chosen, else the first of his system's that the game speaks.</summary>
-    public static LanguageType Preferred(App app)
+    /// <summary>Whether there is a font for it. Without one, all would be boxes, the way back included.</summary>
+    public static bool CanBeRead(LanguageType language, App app) => app.Machine.HasLetters(known[(int)language].Name);
+
+    /// <summary>
+    /// The one that the command line asks for, else the player's choice, else the first of his system's that the game speaks. One that
+    /// can't be read is passed over.
+    /// </summary>
+    public static LanguageType Preferred(App app, LanguageType? asked = null)
     {
-        if (Enum.TryParse<LanguageType>(app.Settings.GetString(Constant.keyLanguage), out var chosen)) return chosen;
-        foreach (var code in app.Machine.Languages())
+        foreach (var language in Wanted(app, asked))
         {
-            var language = Array.FindIndex(known, language => language.Codes.Contains(code));
-            if (language >= 0) return (LanguageType)language;
+            if (CanBeRead(language, app)) return language;
+            app.Log.Warn($"No font here has the letters of {(LanguageName)language}, so the game speaks another language.");
         }
         return LanguageType.EN;
+    }
+
+    static IEnumerable<LanguageType> Wanted(App app, LanguageType? asked)
+    {
+        if (asked is { } language) yield return language;
+        if (Enum.TryParse<LanguageType>(app.Settings.GetString(Constant.keyLanguage), out var chosen)) yield return chosen;
+        foreach (var code in app.Machine.Languages())
+        {
+            var index = Array.FindIndex(known, known => known.Codes.Contains(code));
+            if (index >= 0) yield return (LanguageType)index;
+        }
     }
 
     /// <summary>

@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>The envelope in which a request, or the answer to one, is taken or refused.</summary>
 public sealed class AddBuddyResponse
 {
-    public const int Full = 1, Pending = 2, AlreadyFriend = 5;
+    public const int Full = 1, Pending = 2, AlreadyFriend = 5, TooFast = 6;
 
     public int s;
     public string m = "";
@@ -25,6 +25,7 @@ public sealed class AddBuddyResponse
             Full => Constant.strMaxBudiesReached,
             Pending => Constant.strRequestPending,
             AlreadyFriend => Constant.strAlreadyFriend,
+            TooFast => Constant.strTooFast,
             _ => null,
         };
         if (words != null) GameManager.Instance.toastMsg.ShowToast(words);

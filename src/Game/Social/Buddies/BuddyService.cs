@@ -12,13 +12,17 @@ public abstract class BuddyService(string name, MySocketManager owner) : Node(na
     protected static void Announce(INotification banner) => HeaderNotificationManager.Instance.AddNotificationToList(banner);
 
     /// <summary>Fetches a list of buddies whole.</summary>
-    protected void FetchList<T>(string path, int page, Action<T> take) where T : class, new() =>
-        Send(path, OnSuccess(take), ("userId", OwnId), ("pageNo", page), ("isAllData", 1));
+    /// <param name="isQuiet">The player hasn't asked for it, and isn't told if it fails.</param>
+    protected void FetchList<T>(string path, int page, Action<T> take, bool isQuiet = false) where T : class, new() =>
+        Send(path, OnSuccess(take), isQuiet, ("userId", OwnId), ("pageNo", page), ("isAllData", 1));
 
     /// <summary>An answer that comes after another account has signed in is dropped.</summary>
-    protected void Send(string path, Action<Reply> handler, params (string Name, object Value)[] fields)
+    protected void Send(string path, Action<Reply> handler, params (string Name, object Value)[] fields) =>
+        Send(path, handler, isQuiet: false, fields);
+
+    void Send(string path, Action<Reply> handler, bool isQuiet, params (string Name, object Value)[] fields)
     {
-        var call = new Call(path) { Via = Via.Bearer, Toast = true };
+        var call = new Call(path) { Via = Via.Bearer, Toast = !isQuiet };
         foreach (var (field, value) in fields) call[field] = value;
         call.Send(this, SessionManager.ForThisAccount(handler));
     }

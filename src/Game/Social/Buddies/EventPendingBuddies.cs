@@ -3,7 +3,12 @@ namespace Strivane.Game;
 /// <summary>Keeps the requests that wait for the player's answer.</summary>
 public sealed class EventPendingBuddies(MySocketManager owner) : BuddyService("EventPendingBuddies", owner)
 {
+    /// <summary>Seconds between two requests for the list, however many players ask.</summary>
+    const float Interval = 5;
+
     public RootPendingBuddies rootPendingBuddies = new();
+
+    bool isResting, isBehind;
 
     public Signal OnDelegateGetPendingBuddyList { get; } = new();
 
@@ -11,6 +16,20 @@ public sealed class EventPendingBuddies(MySocketManager owner) : BuddyService("E
     public Signal<string> _DelegateOnMaxBuddyReachOnAcceptPR { get; } = new();
 
     public void GetList(int argPageNumber) => FetchList<RootPendingBuddies>(NetworkConstant.pendingBuddyList, argPageNumber, Take);
+
+    /// <summary>Somebody has asked. The player hasn't, so he is told of no failure.</summary>
+    public void Follow()
+    {
+        isBehind = isResting;
+        if (isResting) return;
+        isResting = true;
+        FetchList<RootPendingBuddies>(NetworkConstant.pendingBuddyList, 0, Take, isQuiet: true);
+        After(Interval, () =>
+        {
+            isResting = false;
+            if (isBehind) Follow();
+        });
+    }
 
     void Take(RootPendingBuddies requests)
     {

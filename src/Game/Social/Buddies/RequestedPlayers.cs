@@ -3,6 +3,9 @@ namespace Strivane.Game;
 /// <summary>The buddy requests of one match, kept across a restart. Another match begins without any.</summary>
 public sealed class RequestedPlayers
 {
+    /// <summary>Anybody may ask, and only those at the table count.</summary>
+    const int MostPending = 20;
+
     public List<string> listRequestedPlayers = [];
     public List<string> listPendingRequests = [];
     public string currentGameId = "";
@@ -40,7 +43,9 @@ public sealed class RequestedPlayers
     /// <summary>Notes a request that has come in.</summary>
     public void AddPending(string userId)
     {
-        if (!listPendingRequests.Contains(userId)) listPendingRequests.Add(userId);
+        if (listPendingRequests.Contains(userId)) return;
+        listPendingRequests.Add(userId);
+        if (listPendingRequests.Count > MostPending) listPendingRequests.RemoveAt(0);
         Store();
     }
 

@@ -49,7 +49,7 @@ public sealed class SocketAddBuddy(MySocketManager owner) : BuddyService("Socket
         if (argRecentPlayersList) sockets.eventRecentList.GetList(0);
         if (!argRequestList) return;
         var keep = OnSuccess<PVPChallengeList>(static list => GameManager.Instance.dataManager.requestListData = list);
-        SocketPVPChallenge.APIChallengeList(keep, false);
+        SocketPVPChallenge.APIChallengeList(SessionManager.ForThisAccount(keep), false);
         sockets.eventPendingBuddies.GetList(0);
     }
 
@@ -69,7 +69,7 @@ public sealed class SocketAddBuddy(MySocketManager owner) : BuddyService("Socket
         OnAddRequestedPlayers.Raise();
 
         // A player who doesn't answer on the banner finds the request in the friends' panel, and its badge counts it.
-        mySocketManager.eventPendingBuddies.GetList(0);
+        mySocketManager.eventPendingBuddies.Follow();
     }
 
     public static INotification GetAddBuddyNotificationInfo(DataOfAddBuddy d)

@@ -3,6 +3,8 @@ namespace Strivane.Game;
 /// <summary>The players challenged within the last minute.</summary>
 public sealed class SentChallengePlayers
 {
+    static readonly TimeSpan rest = TimeSpan.FromMinutes(1);
+
     public List<SentChallengePlayersData> _ListSentChallengePlayersData = [];
 
     static SentChallengePlayers Kept => GameManager.Instance.dataManager._SentChallengePlayers;
@@ -13,7 +15,9 @@ public sealed class SentChallengePlayers
         var list = Kept._ListSentChallengePlayersData;
         while (list.Find(entry => entry._fbId != "" && (entry._fbId == fbId || entry._fbId == userId)) is { } sent)
         {
-            if (EndOf(sent) > App.Current.Now) return true;
+            // A moment further ahead was noted while the machine's clock was wrong.
+            var left = EndOf(sent) - App.Current.Now;
+            if (left > TimeSpan.Zero && left <= rest) return true;
             list.Remove(sent);
             Store();
         }
@@ -24,7 +28,7 @@ public sealed class SentChallengePlayers
     {
         var app = App.Current;
         app.Settings.Set(Constant.prefasChallengeSentCounter, app.Settings.GetInt(Constant.prefasChallengeSentCounter) + 1);
-        var end = app.Now.AddMinutes(1).ToBinary();
+        var end = (app.Now + rest).ToBinary();
         Kept._ListSentChallengePlayersData.Add(new() { _fbId = fbId == "" ? userId : fbId, _SentTime = $"{end}" });
         Store();
     }

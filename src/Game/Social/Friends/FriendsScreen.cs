@@ -20,8 +20,11 @@ public abstract class FriendsScreen : MenuPanel
     public void OnClickFBLogin()
     {
         if (!Needs.Internet()) return;
-        SessionManager.Instance.fbButtonClicked = true;
-        facebookHandler.FacebookLogin(OnFBLoginComplete);
+        AnotherAccount.Ask(Provider.Facebook, () =>
+        {
+            SessionManager.Instance.fbButtonClicked = true;
+            facebookHandler.FacebookLogin(OnFBLoginComplete);
+        });
     }
 
     /// <summary>Facebook has let the player in.</summary>

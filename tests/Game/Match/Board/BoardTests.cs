@@ -268,17 +268,65 @@ public class BoardTests
         Assert.True(table.Board.Aim.velocity is { x: < 0, y: > 0 });
     }
 
+    /// <summary>However near: a quarter of the baseline is where a pull may begin. The hand may slip a little.</summary>
+    [Theory]
+    [InlineData("Head")]
+    [InlineData("Tail")]
+    public void A_click_on_the_own_baseline_puts_the_striker_there_and_costs_no_turn(string toss)
+    {
+        using var table = new Table(toss);
+        foreach (var way in new[] { 2, -1.25f, 1.15f, -0.8f, 0.45f, -0.5f })
+        {
+            var goal = table.Striker.ipos.x + way;
+            Click(table.Spot(way));
+            Assert.Equal(goal, table.Striker.ipos.x, 0.1f);
+        }
+        var before = table.Striker.ipos;
+        foreach (var beside in new[] { table.Spot(0, 3), table.Spot(0.3f, 0.9f), table.Spot(0.2f) }) Click(beside);
+        Assert.Equal((before, MatchPhase.Aiming), (table.Striker.ipos, table.Match.Phase));
+
+        // Who holds on sees an aim, and shoots by it.
+        table.Stage.App.Input.Press(0, table.Spot(0.9f));
+        table.Stage.Wait(0.3f);
+        Assert.False(table.Board.Aimer.IsShowing);
+        table.Stage.Wait(0.4f);
+        Assert.True(table.Board.Aimer.IsShowing);
+        table.Stage.App.Input.Release(0, table.Spot(0.9f));
+        table.Stage.Step();
+        Assert.Equal(MatchPhase.Rolling, table.Match.Phase);
+
+        void Click(Vector2 at)
+        {
+            table.Stage.Drag(at, at + new Vector2(6, -4), frames: 3);
+            table.Stage.Step();
+            Assert.Equal(MatchPhase.Aiming, table.Match.Phase);
+        }
+    }
+
     [Fact]
-    public void A_click_on_the_own_baseline_puts_the_striker_there()
+    public void A_pull_right_after_an_arrow_key_counts()
     {
         using var table = new Table();
-        var middle = table.Spot();
-        table.Stage.Tap(middle + new Vector2(2 * table.Board.Unit, 0));
-        table.Stage.Step(2);
-        Assert.Equal(2, table.Striker.ipos.x, 0.05f);
-        table.Stage.Tap(middle + new Vector2(0, 3 * table.Board.Unit));
-        table.Stage.Step(2);
-        Assert.Equal(2, table.Striker.ipos.x, 0.05f);
+        table.Stage.Press(Key.Right);
+        table.Stage.Drag(table.Spot(), table.Spot(0, -2));
+        Assert.Equal(MatchPhase.Rolling, table.Match.Phase);
+    }
+
+    /// <summary>For who sits above, too, the tip goes where the arrow points. A key held since the last turn does nothing.</summary>
+    [Theory]
+    [InlineData("Head", 1)]
+    [InlineData("Tail", -1)]
+    public void Keys_aim_at_the_middle_of_the_board(string toss, int ahead)
+    {
+        using var table = new Table(toss);
+        table.Stage.App.Input.Press(Key.Up, repeated: true);
+        table.Stage.Step();
+        Assert.False(table.Board.Aim.IsPulling);
+        table.Stage.Press(Key.Up);
+        for (var i = 0; i < 10; i++) table.Stage.Press(Key.Left);
+        table.Stage.Press(Key.Enter);
+        var shot = table.Board.ToView(table.Board.Aim.velocity);
+        Assert.True(shot.X < 0 && shot.Y * ahead > -3 * shot.X, $"{shot}");
     }
 
     [Fact]

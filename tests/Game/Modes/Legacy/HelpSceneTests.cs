@@ -7,21 +7,62 @@ namespace Strivane.Game.Tests;
 /// <summary>The older lesson.</summary>
 public sealed class HelpSceneTests
 {
-    [Theory]
-    [InlineData(1080, 1920)]
-    [InlineData(1920, 1080)]
-    public void Every_step_can_be_failed_and_passed_and_the_last_leads_to_the_menu(float width, float height)
+    static TestStage Open(float width, float height)
     {
-        using var stage = new TestStage(app =>
+        var stage = new TestStage(static app =>
         {
             GameServices.StartPastSignIn(app);
             app.Scenes.Load("Help");
         }, width, height);
         stage.See("Hand");
+        return stage;
+    }
+
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1920, 1080)]
+    public void It_is_learnt_by_keys_alone(float width, float height)
+    {
+        using var stage = Open(width, height);
+        var help = stage.App.Get<SVHelpController>();
+        Press(Key.Left, 18);
+        Assert.Equal(SVHelpController.Slide, help.stepCounter);
+        Press(Key.Right, 24, pause: 0.6f);
+        Assert.Equal(SVHelpController.Shoot, help.stepCounter);
+        Press(Key.Up, 1);
+        Press(Key.Right, 10);
+        Press(Key.Up, 10);
+        stage.Back();
+        Assert.Equal(default, help.helpStriker.Body.velocity);
+        Press(Key.Up, 1);
+        Press(Key.Right, 10);
+        Press(Key.Up, 10);
+        Press(Key.Enter, 1);
+        stage.See("BtnOk");
+        stage.Wait(1);
+        Press(Key.Enter, 1);
+        stage.See("BtnVsComputer");
+
+        void Press(Key key, int times, float pause = 0)
+        {
+            for (; times > 0; times--)
+            {
+                stage.Press(key);
+                stage.Wait(pause);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1920, 1080)]
+    public void Every_step_can_be_failed_and_passed_and_the_last_leads_to_the_menu(float width, float height)
+    {
+        using var stage = Open(width, height);
         var help = stage.App.Get<SVHelpController>();
         var striker = help.helpStriker.Body;
         stage.Back();
-        Assert.True(stage.Says(Constant.strBackKeyBlock));
+        Assert.True(stage.Says("You can't go back here!"));
 
         Turn(50);
         Assert.Equal((SVHelpController.Turn, null), (help.stepCounter, stage.Shown("Hand")));

@@ -33,6 +33,28 @@ public class OlderMatchTests
     }
 
     [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1920, 1080)]
+    public void Two_play_a_match_by_keys_alone(float width, float height)
+    {
+        using var table = new OlderTable("LocalModeScene", GameType.blackAndWhite, width: width, height: height);
+        table.See("btnReady");
+        table.Wait(1);
+        for (var i = 0; i < 3; i++) table.Press(Key.Left);
+        Assert.Equal(15, table.Match._CoinGroup.yaw, 0.1f);
+        table.Press(Key.Enter);
+        table.Until(() => table.IsReady);
+
+        table.Press(Key.Up);
+        Assert.True(table.Striker.svAimer.IsShowing);
+        table.Back();
+        Assert.True(!table.Striker.svAimer.IsShowing && table.IsReady);
+
+        table.PlayOut(byKeys: true);
+        table.See("TxtLocalWinLoseSentence1");
+    }
+
+    [Theory]
     [InlineData("GameScene", 2, false)]
     [InlineData("LocalModeScene", 1, false)]
     [InlineData("LocalModeScene", 2, true)]
@@ -136,6 +158,19 @@ public class OlderMatchTests
         table.Click("cancel");
         table.Until(() => table.IsReady);
         table.Shoot(0, 200);
+    }
+
+    [Fact]
+    public void A_click_beside_the_striker_that_slips_a_little_is_no_shot()
+    {
+        using var table = ForTwo();
+        var beside = table.StrikerOnScreen + new Vector2(70, 0);
+        table.Drag(beside, beside + new Vector2(8, -6), 3);
+        table.Step(3);
+        Assert.True(table.IsReady);
+        table.Drag(beside, beside + new Vector2(100, 0), 3);
+        table.Step(3);
+        Assert.False(table.IsReady);
     }
 
     [Fact]

@@ -6,7 +6,13 @@ using Strivane.Game.Modes.Legacy;
 namespace Strivane.Game.Tests;
 
 /// <summary>An older match on one device, and a hand that plays it by touches.</summary>
-sealed class OlderTable(string scene, string gameType, string toss = Constant.strHead, Action<App>? prepare = null) : TestStage(app =>
+sealed class OlderTable(
+    string scene,
+    string gameType,
+    string toss = Constant.strHead,
+    Action<App>? prepare = null,
+    float width = 1080,
+    float height = 1920) : TestStage(app =>
 {
     GameServices.StartPastSignIn(app);
     GameManager.Instance._CodeBase = CodeBase.Legacy;
@@ -17,7 +23,7 @@ sealed class OlderTable(string scene, string gameType, string toss = Constant.st
     GameProperties.LocalPlayer2Name = "Anna";
     prepare?.Invoke(app);
     app.Scenes.Load(scene);
-})
+}, width, height)
 {
     public GameController Match => App.Get<GameController>();
     public SVStriker Striker => Match.StrikerController.svStriker;
@@ -74,8 +80,24 @@ sealed class OlderTable(string scene, string gameType, string toss = Constant.st
         Until(() => Match._TurnCounterPermatch > shots, failure: "The shot wasn't judged");
     }
 
+    /// <summary>The same with full power, and without a finger.</summary>
+    void ShootByKeys(float x, float yaw)
+    {
+        var shots = Match._TurnCounterPermatch;
+        for (var steps = 0; steps < 100 && Math.Abs(x - Striker.position.X) > 0.09f; steps++)
+            Press(x > Striker.position.X ? Key.Right : Key.Left);
+        Press(Key.Up);
+        var turn = MathF.IEEERemainder(yaw - Striker.yaw, 360);
+        var isAbove = Striker.position.Z > 0;
+        for (var i = 0; i < Math.Round(Math.Abs(turn)); i++) Press(turn > 0 == isAbove ? Key.Left : Key.Right);
+        Assert.InRange(MathF.IEEERemainder(yaw - Striker.yaw, 360), -1, 1);
+        for (var i = 0; i < 10; i++) Press(Key.Up);
+        Press(Key.Enter);
+        Until(() => Match._TurnCounterPermatch > shots, failure: "The shot wasn't judged");
+    }
+
     /// <summary>Plays every turn of a person with the best of some shots that were tried on a bare board.</summary>
-    public void PlayOut()
+    public void PlayOut(bool byKeys = false)
     {
         var random = new RandomSource(3);
         for (var shots = 0; ; shots++)
@@ -84,8 +106,12 @@ sealed class OlderTable(string scene, string gameType, string toss = Constant.st
             if (Match.Result != null) return;
             Assert.True(shots < 250, "The match doesn't end.");
             var (x, yaw) = Candidates().OrderBy(_ => random.Next()).Take(16).MaxBy(Worth);
-            Slide(x);
-            Shoot(yaw, 280);
+            if (byKeys) ShootByKeys(x, yaw);
+            else
+            {
+                Slide(x);
+                Shoot(yaw, 280);
+            }
         }
     }
 

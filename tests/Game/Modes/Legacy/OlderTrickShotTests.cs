@@ -47,6 +47,26 @@ public sealed class OlderTrickShotTests : IDisposable
         stage.Until(() => ChallengesGameController.GetInstance()?._GamePlayinfo.currentLevelnumber == 1);
     }
 
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1920, 1080)]
+    public void A_level_is_solved_by_keys_alone(float width, float height)
+    {
+        Open(1, width, height);
+        stage.Press(Key.Up);
+        var yaw = BoardFrame.YawOf(Level._ListCoins[0].position - Striker.position);
+        var key = MathF.IEEERemainder(yaw - Striker.yaw, 360) > 0 ? Key.Right : Key.Left;
+        for (var steps = 0; steps < 400 && Math.Abs(MathF.IEEERemainder(yaw - Striker.yaw, 360)) > 0.3f; steps++)
+        {
+            stage.App.Input.Press(key, shift: true);
+            stage.Step();
+        }
+        for (var i = 0; i < 10; i++) stage.Press(Key.Up);
+        stage.Press(Key.Enter);
+        stage.See("ResultText");
+        Assert.Equal("Level 1 is solved!", stage.Read("ResultText"));
+    }
+
     [Fact]
     public void On_the_first_level_the_striker_does_not_follow_a_straight_hit_into_the_pocket()
     {

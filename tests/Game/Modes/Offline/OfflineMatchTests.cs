@@ -233,6 +233,7 @@ public class OfflineMatchTests
             var profile = GameManager.Instance.dataManager.PlayerProfileData;
             profile.s_profile = "https://pictures.test/me";
             profile.loginType = LoginType.Google;
+            GameProperties.AuthToken.SetValue("token");
             app.Scenes.Load(Computer);
         }, parts: new AppParts { Web = new Web((request, answer) => answer(new(request.Address.EndsWith("/me") ? 200 : 404, png))) });
         stage.Until(() => LocalVsMainHudHandler.Instance?.Players[0].Avatar.Picture?.Width == 7, 2);

@@ -121,6 +121,44 @@ public class OlderOnlineTests
     }
 
     [Fact]
+    public void Keys_shoot_from_both_seats()
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world);
+        var waiting = new List<TestGame> { ann, bo };
+        for (var turns = 0; waiting.Count > 0; turns++)
+        {
+            Assert.True(turns < 20, "One of them never got the turn");
+            world.Until(() => IsReady(ann) || IsReady(bo), 40);
+            var shooter = IsReady(ann) ? ann : bo;
+            var striker = MatchOf(shooter)!.StrikerController.svStriker;
+            var (turn, x) = (TurnOf(shooter), ScreenX());
+            shooter.Press(Key.Right);
+            Assert.True(ScreenX() > x);
+            shooter.Wait(0.5f);
+            foreach (var key in new[] { Key.Up, Key.Left, Key.Up, Key.Up, Key.Enter }) shooter.Press(key);
+            Assert.True(striker.position.Z * striker.Body.velocity.Z < 0);
+            world.Until(() => TurnOf(ann) > turn && TurnOf(bo) > turn, 40);
+            waiting.Remove(shooter);
+
+            float ScreenX() => shooter.Do(() => MatchOf(shooter)!.ToScreen(striker.position).X);
+        }
+    }
+
+    [Fact]
+    public void However_often_the_servers_disk_is_full_nobody_loses_a_heart()
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world);
+        var id = IdOf(ann);
+        world.DiskFills = (1, 3);
+        for (var end = world.Seconds + 300; !IsOver(ann) && world.Seconds < end; world.Wait(0.2))
+            if (Array.Find([ann, bo], IsReady) is { } game) Shoot(world, game);
+        var board = world.MatchOf(id)!.Board;
+        Assert.Equal((GameOverReason.Points, 0), (board.Result?.Reason, board.Seats.Sum(seat => seat.Missed)));
+    }
+
+    [Fact]
     public void A_house_player_plays_a_match_to_its_end_on_rigid_bodies()
     {
         using var world = new World();

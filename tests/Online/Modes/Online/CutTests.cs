@@ -14,6 +14,11 @@ public class CutTests
             game.Do(() => game.App.Root.After(1, () => game.Plugged = true));
         },
         ["the server starts anew"] = static (world, _) => world.Restart(),
+        ["the server's disk is full for a moment"] = static (world, _) =>
+        {
+            world.IsDiskFull = true;
+            world.Server.Desk.At(world.Now.AddSeconds(1), () => world.IsDiskFull = false);
+        },
         ["the next record is lost"] = static (world, game) => world.Switches.Drop("gameSync", game.Id),
         ["aim and shot are lost"] = static (world, game) => world.Switches.Drop("updatePosition", game.Id, times: 8),
         ["the line is closed, and the first answer after it lost"] = static (world, game) =>
@@ -56,6 +61,25 @@ public class CutTests
         Assert.NotEqual(before, ann.Pucks);
         var expected = (OnlineSteps.InPlay(match.Board.Pucks), Screens.ScreenGameRunning);
         Assert.All(new[] { ann, bo }, game => Assert.Equal(expected, (game.Pucks, game.Screen)));
+    }
+
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(6, 17)]
+    public void However_often_the_servers_disk_is_full_the_match_ends_as_any_other(double seconds, double every)
+    {
+        using var world = new World(out var ann, out var bo);
+        TestGame[] both = [ann, bo];
+        world.Pair(ann, bo);
+        var id = ann.Table!.Join._id;
+        world.DiskFills = (seconds, every);
+        world.PlayUntil(() => both.All(game => game.Screen == Screens.ScreenGameOver), new Hand(world, ann), new Hand(world, bo, seed: 2));
+
+        var match = world.MatchOf(id)!;
+        Assert.Equal((false, 0), (match.IsRunning, match.Board.Seats.Sum(seat => seat.Missed)));
+        Assert.True(match.Board.Result!.Reason is not (GameOverReason.Left or GameOverReason.TimeOut));
+        // The win also fills a level, which pays 100 coins.
+        Assert.Equal([900, 1100 + 100], both.Select(game => game.Player.Coins).Order());
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal("0", bo.Read("P1/panelStats/TxtTotalCount"));
 
         ann.Back();
-        Assert.True(ann.Says("Back key functionality is not available!"));
+        Assert.True(ann.Says("You can't go back here!"));
         ann.See("boxEmpty");
         Assert.Equal(($"+{prize}", $"−{Fee}"), (ann.Read("Gains/Coins"), bo.Read("Gains/Coins")));
         Assert.Equal((1, 0), (Wins(ann), Wins(bo)));
@@ -167,7 +167,7 @@ public sealed class ResultTests : IDisposable
         ann.Until(() => ann.Screen == Screens.ScreenNoInternet, 60);
         Assert.Null(ann.Shown("btnRetry"));
         ann.Back();
-        Assert.True(ann.Says("Back key functionality is not available!"));
+        Assert.True(ann.Says("You can't go back here!"));
         ann.Click("btnRetry");
         Assert.Equal(("60", "Connecting to server!"), (ann.Read("popup/Body/Halo/txtTimer"), ann.Read("txtNoInternet")));
         ann.Do(() => ann.App.Get<InternetCheck>().currentNetworkStatus("false"));

@@ -24,7 +24,7 @@ public class ResumeTests
         killed.See("BtnResume");
         world.Wait(1);
         killed.Back();
-        Assert.True(killed.Says(Constant.strBackKeyBlock));
+        Assert.True(killed.Says("You can't go back here!"));
         world.Until(() => world.MatchOf(id)!.TurnNo == 2);
         killed.Click("BtnResume");
         world.Until(() => killed.Table != null);

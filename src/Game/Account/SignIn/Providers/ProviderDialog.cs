@@ -77,7 +77,7 @@ public sealed class ProviderDialog : Dialog
     void OnClickSignIn()
     {
         name.Error = PlayerName.Fault(name.Text.Trim());
-        word.Error = Letters.Count(word.Text) < ShortestWord ? PlayerName.TooShort : "";
+        word.Error = word.Text.Length < ShortestWord ? PlayerName.TooShort : "";
         if (FocusFault()) return;
         var account = ProviderAccount.Of(provider, name.Text.Trim(), word.Text);
         btnSignIn.Interactable = false;

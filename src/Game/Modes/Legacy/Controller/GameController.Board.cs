@@ -94,11 +94,19 @@ public sealed partial class GameController
         }
     }
 
+    // The dial tells of a finger too, which SetCoinGroup follows.
+    void TurnByKeys(float degrees)
+    {
+        if (App.Input.Count > 0) return;
+        _PositiveRoatation = SwingStopped;
+        _CoinGroup.yaw = -degrees;
+    }
+
     void ShowBoardArrow()
     {
         var board = Table.Board;
         var parts = Table.Parts;
-        _BoardArrow = board.Insert(board.Turning.Index + 1, new PuckFormationRotateHandler(board, static _ => { }, FixFormation));
+        _BoardArrow = board.Insert(board.Turning.Index + 1, new PuckFormationRotateHandler(board, TurnByKeys, FixFormation));
         board.Add(_BoardArrow.Hints);
         parts.Put(_BoardArrow.Ready, parts.Layout.Ready!.Value);
     }

@@ -55,7 +55,21 @@ public sealed class HelpSliderController : HelpStrikerSlider
         help.BeginShooting();
     }
 
-    protected override void OnShow() => PlayHints();
+    protected override void OnShow()
+    {
+        App.Input.Steps.Player = this;
+        PlayHints();
+    }
+
+    /// <summary>Keys never let go: the striker stays where they have put it, until it has got far enough.</summary>
+    protected override bool OnStep(Key key, bool shift)
+    {
+        if (key is not (Key.Left or Key.Right)) return false;
+        bSetSliderValueToInitial = false;
+        sliderStriker.Step(key == Key.Right ? 1 : -1, shift);
+        if (sliderStriker.Value > FarEnough) OnPointerUp();
+        return true;
+    }
 
     protected override void OnFrame(float time)
     {

@@ -4,7 +4,7 @@ using Strivane.Carrom.Legacy;
 namespace Strivane.Game.Modes.Legacy;
 
 /// <summary>The third step: the striker is pulled and let go, at half power at most. After a miss both pieces go back.</summary>
-public sealed class HelpStriker(SVHelpController help)
+public sealed partial class HelpStriker(SVHelpController help)
     : HelpPiece("Striker", help, help.World.AddStriker(BoardFrame.At(0, positionZ)), CarromItemTag.Striker)
 {
     public const float positionZ = -3.84f;
@@ -27,6 +27,7 @@ public sealed class HelpStriker(SVHelpController help)
     public void Offer(Lesson lesson)
     {
         isOffered = true;
+        App.Input.Steps.Player = this;
         Help.helpControllerUI.Say(lesson with { More = "_Pull as the hand does, all the way." });
         Help.Table.Board.HighLighter.Show();
         PlayHand();
@@ -36,12 +37,14 @@ public sealed class HelpStriker(SVHelpController help)
     {
         if (App.Input.Touches is not [var touch, ..]) return;
         var isOnStriker = TapOnStriker(touch.Position);
+        if (keys.IsHolding) Withdraw();
         if (touch.Phase == TouchPhase.Began && isOnStriker)
         {
             isStrikerMoving = true;
             Hand.Rest();
         }
         if (!isStrikerMoving) return;
+        isOnStriker |= touch.IsClick;
         if (isOnStriker) helpAimer.Hide();
         else SetAimerAngle(touch.Position);
         if (touch.Phase < TouchPhase.Ended) return;

@@ -31,11 +31,23 @@ public sealed partial class SVStriker
         }
     }
 
+    bool IsOnBaseline
+    {
+        get
+        {
+            var roundPosition = MathF.Round(position.Z * 1000) / 1000;
+            return IsWaiting && Math.Abs(Math.Abs(roundPosition) - positionZ) < BaselineBand && Controller._CameraObj.giveInputs;
+        }
+    }
+
+    bool IsAllowed => PVPNotificationHandler.instance.objQuitPopup == null && Controller.AllowsTouches;
+
     public void UserInputs()
     {
         var input = App.Input;
         if (input.Count > 1)
         {
+            keys.LetGo();
             svAimer.Hide();
             isStrikerMoving = false;
             isHideByMultiTouch = true;
@@ -90,16 +102,14 @@ public sealed partial class SVStriker
 
     protected override void OnFrame(float time)
     {
-        var roundPosition = MathF.Round(position.Z * 1000) / 1000;
-        var isOnBaseline = Math.Abs(Math.Abs(roundPosition) - positionZ) < BaselineBand;
-        if (IsWaiting && isOnBaseline && Controller._CameraObj.giveInputs) ReadTouches();
+        if (IsOnBaseline) ReadTouches();
         else if (isStrikerMoving) Withdraw();
         if (Body.velocity.Length() > 1) svStrikerHighlighter.Hide();
     }
 
     void ReadTouches()
     {
-        var isAllowed = PVPNotificationHandler.instance.objQuitPopup == null && Controller.AllowsTouches;
+        var isAllowed = IsAllowed;
         if (isAllowed) UserInputs();
         else if (isStrikerMoving) Withdraw();
         if (wasAllowed && !isAllowed) App.Log.Info("[Striker] User input not allowed");
@@ -108,12 +118,17 @@ public sealed partial class SVStriker
 
     void Follow(Touch touch)
     {
+        if (keys.IsHolding) Withdraw();
         tapPosition = touch.Position;
         switch (touch.Phase)
         {
             case TouchPhase.Began when touch.Node == null && TapOnStriker():
-                isStrikerMoving = true;
+                Slider.EndSteps();
+                isStrikerMoving = IsWaiting;
                 Slider.Hide();
+                break;
+            // A click beside the striker is no shot, and a hand may slip in it.
+            case TouchPhase.Moved when touch.IsClick:
                 break;
             case TouchPhase.Moved when isStrikerMoving && TapOnStrikerRelease():
                 svAimer.Hide();
@@ -123,7 +138,7 @@ public sealed partial class SVStriker
                 Slider.Hide();
                 SetAimerAngle();
                 break;
-            // Without an aim on the screen there is nothing to shoot by: a click beside the striker is no shot.
+            // Without an aim on the screen there is nothing to shoot by.
             case TouchPhase.Ended when isStrikerMoving && svAimer.IsShowing && !TapOnStrikerRelease():
                 svAimer.Hide();
                 isStrikerMoving = false;
@@ -138,6 +153,7 @@ public sealed partial class SVStriker
     /// <summary>Ends a pull without a shot.</summary>
     void Withdraw()
     {
+        keys.LetGo();
         svAimer.Hide();
         isStrikerMoving = false;
         Slider.Show();

@@ -32,6 +32,7 @@ public sealed partial class SVStriker : RigidPiece
         svAimer = new(controller, this);
         svStrikerHighlighter = new(controller.Table.Board.HighLighter);
         svStrikerTrail = new(controller);
+        keys = new(controller.Table.Board, this);
     }
 
     public StrikerAimer svAimer { get; }

@@ -10,6 +10,7 @@ public sealed class SVStrikerSlider : Node
     readonly SVStrikerController owner;
     readonly PlacementSlider sliderStriker;
     bool wasHeld;
+    double stepsEnd; // when the last key is long enough ago; 0 while no keys move the striker
 
     internal SVStrikerSlider(BaseController controller, SVStrikerController owner) : base("SVStrikerSlider")
     {
@@ -39,13 +40,32 @@ public sealed class SVStrikerSlider : Node
     {
         if (Active) return;
         Active = true;
+        App.Input.Steps.Player = Striker;
         Striker.svStrikerHighlighter.Show();
     }
 
     public void Hide()
     {
         Active = false;
+        stepsEnd = 0;
         Striker.svStrikerHighlighter.Hide();
+    }
+
+    /// <summary>Moves the striker by keys; while they go on, it may lie over pucks.</summary>
+    public void Step(int way, bool isFine)
+    {
+        if (!Visible || !sliderStriker.Interactable || sliderStriker.Held) return;
+        if (stepsEnd == 0) OnPointerDown();
+        stepsEnd = App.Time + StrikerPositionerHandler.KeyPause;
+        sliderStriker.Step(way, isFine);
+    }
+
+    /// <summary>The striker stands where the keys have put it.</summary>
+    public void EndSteps()
+    {
+        if (stepsEnd == 0) return;
+        stepsEnd = 0;
+        OnPointerUp();
     }
 
     public void TouchActive()
@@ -67,6 +87,8 @@ public sealed class SVStrikerSlider : Node
     {
         if (sliderStriker.Held && !wasHeld) OnPointerDown();
         wasHeld = sliderStriker.Held;
+        if (wasHeld) stepsEnd = 0;
+        else if (App.Time >= stepsEnd) EndSteps();
     }
 
     void OnPointerDown()

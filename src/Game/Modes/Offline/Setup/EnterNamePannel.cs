@@ -5,8 +5,6 @@ namespace Strivane.Game.Modes.Offline;
 /// <summary>Sets up a match for two at this device: their names, and the game.</summary>
 public sealed class EnterNamePannel : MenuPanel
 {
-    const int ShortestName = 4;
-
     readonly NameSeat[] seats;
     readonly SegmentedSwitch games;
     double refusedAt = -1;
@@ -91,13 +89,13 @@ public sealed class EnterNamePannel : MenuPanel
     string Judge(InputField field, string former)
     {
         var isBlank = string.IsNullOrWhiteSpace(field.Text);
-        if (!isBlank && Letters.Count(field.Text) >= ShortestName) return field.Text;
+        if (!isBlank && field.Text.Length >= PlayerName.Shortest) return field.Text;
         refusedAt = App.Time;
         GameManager.Instance.toastMsg.ShowToast(isBlank ? Constant.strSpaceChars : Constant.strMinChars);
         return field.Text = former;
     }
 
-    static string? Trimmed(string name) => Letters.Count(name.Trim()) >= ShortestName ? name.Trim() : null;
+    static string? Trimmed(string name) => name.Trim().Length >= PlayerName.Shortest ? name.Trim() : null;
 
     void OnClickOk()
     {

@@ -43,7 +43,7 @@ public sealed class TutorialSubsateSliderMovement(TutorialGameStateRunning state
             Report(FirebaseConstants.ftueKeyTutorialStrikerMove);
             Running.ChangeState(SubState.FingerMovement);
         }
-        else
+        else if (!Board.Placement.IsByKeys)
         {
             Slider.Value = 0.5f;
             Hud.ShowStep(Lesson.SlideFurther);

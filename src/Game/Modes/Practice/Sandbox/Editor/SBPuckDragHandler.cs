@@ -44,4 +44,5 @@ public sealed class SBPuckDragHandler : Node
     protected override Contour Contour => new(SKRect.Create(Width / 2 - 52, Height / 2 - 52, 104, 104), 52);
 
     protected override void OnPress(Touch touch) => puckPlacement.GrabPuck(this, touch);
+    protected override bool OnStep(Key key, bool shift) => puckPlacement.OnKey(this, key, shift);
 }

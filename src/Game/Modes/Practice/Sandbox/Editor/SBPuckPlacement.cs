@@ -5,12 +5,13 @@ namespace Strivane.Game.Modes.Practice;
 /// <summary>
 /// Moves the editor's pucks by hand: it lifts them from the board or from the tray, and shows where they can't lie. It covers the board.
 /// </summary>
-public sealed class SBPuckPlacement : Node
+public sealed partial class SBPuckPlacement : Node
 {
     const float TapTime = 0.3f, FlightTime = 0.24f, DropTime = 0.08f, InPile = 2, OpenBin = 1.12f, Margin = 30, Tremor = 0.004f;
 
     readonly SBGameStateMain mainState;
     readonly Node trash;
+    readonly SBPuckGrip[] grips;
     Held? held;
 
     public SBPuckPlacement(SBGameStateMain mainState, Node trash) : base("PuckPlacement")
@@ -18,6 +19,8 @@ public sealed class SBPuckPlacement : Node
         this.mainState = mainState;
         this.trash = trash;
         Touchable = true;
+        var pucks = mainState.Match.Engine.entityManager.listEntity.OfType<Coin>();
+        grips = [.. pucks.Select(puck => Add(new SBPuckGrip(this, puck)))];
     }
 
     /// <summary>The board or the puck in the hand has changed.</summary>
@@ -43,15 +46,9 @@ public sealed class SBPuckPlacement : Node
         return Math.Max(0, Owned(colour) - Pucks.GetPlacedPucksCount(colour) - inHand);
     }
 
-    /// <summary>A hand over each puck that can be moved.</summary>
-    protected override Cursor Cursor =>
-        App.Input.Pointer.At is { } at && Pucks.SelectPlacedPuck(Board.ToWorld(at)) != null ? Cursor.Hand : Cursor.Arrow;
-
-    protected override Contour Contour => default;
-    protected override bool IsStop => false;
-
     public void GrabPuck(SBPuckDragHandler pile, Touch touch)
     {
+        ReturnFromKeys();
         if (held != null || Tutorial?.MayTake(pile.Colour) == false) return;
         if (Left(pile.Colour) == 0) Exhausted.Raise(pile.Colour);
         else Take(new(touch, pile.Colour, Vector2.Zero, Sprite(pile.Colour, touch.Position), pile, null));
@@ -74,22 +71,25 @@ public sealed class SBPuckPlacement : Node
         Changed.Raise();
     }
 
-    protected override void OnPress(Touch touch)
+    internal void Lift(Coin puck, Touch touch)
     {
-        if (held != null) return;
-        var puck = Pucks.SelectPlacedPuck(Board.ToWorld(touch.Position));
-        if (puck == null || Tutorial?.IsSelectedPuckValid(puck.tag) == false) return;
+        ReturnFromKeys();
+        if (held != null || !MayLift(puck)) return;
         Take(new(touch, puck.tag, Where(puck) - touch.Position, Sprite(puck.tag, Where(puck)), null, puck));
         Tutorial?.FTUEActionPerformed(FTUEAction.SelectPlacedPuck);
     }
 
+    internal bool MayLift(Coin puck) => Tutorial?.IsSelectedPuckValid(puck.tag) != false;
+
     protected override void OnFrame(float time)
     {
+        foreach (var grip in grips) grip.Follow(Board);
         var hand = held;
         if (hand == null) return;
         hand.Seconds += time;
         Follow(hand);
-        if (hand.Touch.Phase == TouchPhase.Ended) Drop(hand);
+        if (hand.Touch == null) FollowKeys(hand);
+        else if (hand.Touch.Phase == TouchPhase.Ended) Drop(hand);
         else if (hand.Touch.Phase == TouchPhase.Cancelled || App.Input.Count > 1 || !mainState.Editor.Active) Return(hand);
     }
 
@@ -130,6 +130,7 @@ public sealed class SBPuckPlacement : Node
     // The puck is shown where it would lie if it were dropped now.
     void Follow(Held hand)
     {
+        hand.At = hand.Touch == null ? ToCanvas(hand.Carried) : hand.Touch.Position + hand.Offset;
         var wanted = Board.ToWorld(hand.At);
         var isOverTrash = IsOverTrash(hand);
         hand.Spot = FreeSpotAt(wanted, hand.Puck);
@@ -221,10 +222,18 @@ public sealed class SBPuckPlacement : Node
     }
 
     /// <summary>A puck in the hand, from a pile or from the board. It keeps its offset, so it doesn't jump under the finger.</summary>
-    sealed record Held(Touch Touch, CarromItemTag Colour, Vector2 Offset, DragSprite Sprite, SBPuckDragHandler? Pile, Coin? Puck)
+    sealed record Held(Touch? Touch, CarromItemTag Colour, Vector2 Offset, DragSprite Sprite, SBPuckDragHandler? Pile, Coin? Puck)
     {
         public float Seconds { get; set; }
-        public Vector2 At => Touch.Position + Offset;
+
+        /// <summary>Where it is held over the canvas.</summary>
+        public Vector2 At { get; set; }
+
+        /// <summary>Without a finger, the control whose keys carry it.</summary>
+        public Node? Grip { get; init; }
+
+        /// <summary>Where the keys have carried it on the board.</summary>
+        public Vec2 Carried { get; set; }
 
         /// <summary>Where it would lie if it were let go now.</summary>
         public Vec2? Spot { get; set; }

@@ -8,7 +8,7 @@ public sealed class SBFTUEUIHandler : Button
     const float GestureTime = 1.6f;
 
     readonly SBGameStateMain stateMain;
-    readonly Node skipPlace, words;
+    readonly Node skipPlace, words, keys;
     readonly SBFTUEDarkBG darkBG;
     readonly Image hand;
     SBFTUEStep? step;
@@ -22,6 +22,7 @@ public sealed class SBFTUEUIHandler : Button
         skipPlace = stateMain.hudHandler.Table.Put(new Node("SkipPlace"), SandboxSpots.Skip);
         Add(darkBG = new SBFTUEDarkBG());
         Add(words = new Node("Words") { TakesTouches = false, Place = Place.At(0, 0, 900, 140) });
+        Add(keys = new Node("Keys") { TakesTouches = false, Place = Place.At(0, 0, 900, 140) });
         Add(hand = new Image("Hand") { Picture = "hand", TakesTouches = false, Active = false, Place = Place.At(0, 0, 150, 150) });
         Add(SkipButton = new QuietButton("BtnSkip", "_Skip"));
     }
@@ -36,6 +37,7 @@ public sealed class SBFTUEUIHandler : Button
         time = 0;
         Touchable = next is null or { EndsBy: FTUEAction.TapAnywhere };
         words.DestroyChildren();
+        keys.DestroyChildren();
         darkBG.Light(next?.Colour == null ? null : Board, next?.Lit ?? []);
         Redraw();
         if (next == null) return;
@@ -50,6 +52,13 @@ public sealed class SBFTUEUIHandler : Button
         });
     }
 
+    /// <summary>Tells whoever has no mouse what the keys do, at the board's lower edge.</summary>
+    public void ShowKeys(string text)
+    {
+        keys.DestroyChildren();
+        keys.Add(new SpeechBubble(text, Tail.None, widest: 760)).PopIn(0.2f);
+    }
+
     // The window may change its shape meanwhile, so everything is placed anew in each frame.
     protected override void OnFrame(float frameTime)
     {
@@ -59,6 +68,9 @@ public sealed class SBFTUEUIHandler : Button
         SkipButton.Place = Place.At(skip.X, skip.Y, skipPlace.Width, skipPlace.Height);
         words.X = top.X;
         words.Y = top.Y;
+        var foot = At(new(0, -5.6f));
+        keys.X = foot.X;
+        keys.Y = foot.Y;
         words.Active = !stateMain.hudHandler.ShowsMessage;
         MoveHand();
     }

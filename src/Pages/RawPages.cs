@@ -1,12 +1,12 @@
 using System.Buffers.Binary;
 
-namespace Strivane.Server;
+namespace Strivane.Pages;
 
 /// <summary>
 /// The pages of a database file as its last commit left them, read without SQLite, which gives up at the first bad one.
 /// What was committed last may still stand in the log beside the file.
 /// </summary>
-sealed class RawPages : IDisposable
+public sealed class RawPages : IDisposable
 {
     public const int Size = 4096;
 
