@@ -53,7 +53,7 @@ public class ChallengeTests
     {
         using var world = Friends(out var ann, out var bo);
         ann.Challenge(bo);
-        ann.UntilBanner("Sent");
+        ann.UntilBanner("Challenge sent");
         if (scene == SocketResumeGame.MatchScene) ann.AskForSeat();
         else ann.Do(() => LoadingScreenManager.LoadScene(scene));
         ann.Until(() => ann.App.Scenes.Active == scene);
