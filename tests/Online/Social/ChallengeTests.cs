@@ -275,7 +275,7 @@ public class ChallengeTests
         bo.Click(Accept);
         bo.Click("OutOfCoinsNote/Frame/DialogBox/Body/Buttons/BtnBack");
         Assert.NotNull(bo.Shown("PanelInbox"));
-        ann.UntilBanner("Sent");
+        ann.UntilBanner("Challenge sent");
         ann.Challenge(bo);
         bo.Having(50);
         bo.UntilBanner("| 100 - ");
