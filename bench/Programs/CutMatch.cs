@@ -232,7 +232,8 @@ sealed class CutMatch : IDisposable
         world.Wait(15);
         foreach (var (game, purse) in games.Zip(purses))
         {
-            var rescue = world.Server.Do(() => world.Server.Players.Ledger(game.Id)).Where(line => line.Why == "rescue").Sum(line => line.Coins);
+            var ledger = world.Server.Do(() => world.Server.Players.Ledger(game.Id));
+            var rescue = ledger.Where(line => line.Why == "rescue").Sum(line => line.Coins);
             var due = purse + world.LevelCoins(game) + rescue + matches.Values.Sum(played => GainOf(game, played));
             var off = Math.Abs(game.Player.Coins - due) + Math.Abs(game.Profile.coins - due);
             if (off > 0) Fault($"should leave {due} coins: the server has {game.Player.Coins}, the game {game.Profile.coins}");
