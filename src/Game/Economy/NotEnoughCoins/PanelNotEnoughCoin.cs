@@ -26,9 +26,7 @@ public sealed class PanelNotEnoughCoin : MenuPanel
 
     void OnClickStore()
     {
-        if (!Needs.Server()) return;
-        Hub._ShowCashStore = Hub.isCashNotEnoughPopup;
-        Navigator.OnlineTransitionToState(State.Store, isblackBgOn: false, argFlash: true);
+        if (Needs.Server()) OutOfCoins.GoToStore();
     }
 
     [Preview("not-enough-coins")]
