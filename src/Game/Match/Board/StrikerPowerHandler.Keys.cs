@@ -37,7 +37,7 @@ public sealed partial class StrikerPowerHandler : IKeyedStriker
     void IKeyedStriker.Withdraw() => Cancel();
 
     /// <summary>
-    /// A click on the baseline puts the striker there. What was meant for the striker itself leaves it where it is, though the hand slipped.
+    /// A click on the baseline puts the striker there. One on the striker itself leaves it where it is, also if the hand slips.
     /// </summary>
     void PlaceByClick(Touch touch)
     {
