@@ -222,7 +222,8 @@ sealed class CutMatch : IDisposable
     }
 
     /// <summary>
-    /// For each match one fee, the prize or the fee back, and what a new level brings; and the game shows what the server holds.
+    /// For each match one fee, the prize or the fee back, and what a new level or an empty purse brings; and the game shows what the
+    /// server holds.
     /// </summary>
     void Count(int[] purses)
     {
@@ -231,7 +232,9 @@ sealed class CutMatch : IDisposable
         world.Wait(15);
         foreach (var (game, purse) in games.Zip(purses))
         {
-            var due = purse + world.LevelCoins(game) + matches.Values.Sum(played => GainOf(game, played));
+            var ledger = world.Server.Do(() => world.Server.Players.Ledger(game.Id));
+            var rescue = ledger.Where(line => line.Why == "rescue").Sum(line => line.Coins);
+            var due = purse + world.LevelCoins(game) + rescue + matches.Values.Sum(played => GainOf(game, played));
             var off = Math.Abs(game.Player.Coins - due) + Math.Abs(game.Profile.coins - due);
             if (off > 0) Fault($"should leave {due} coins: the server has {game.Player.Coins}, the game {game.Profile.coins}");
             outcome.CoinsOff += off;

@@ -22,6 +22,9 @@ sealed class Desk(Store store, Action<string, Exception> failed)
 
     public DateTime Now { get; set; }
 
+    /// <summary>Why a piece hasn't happened that had ended well. The player may ask again.</summary>
+    public static Refused Unstored { get; } = new("The server can't store anything right now. Try again in a moment.") { Status = 503 };
+
     /// <summary>When there is work to do, if no more comes.</summary>
     public DateTime? NextDue
     {
@@ -154,7 +157,7 @@ sealed class Desk(Store store, Action<string, Exception> failed)
             Action[] undoing = [.. remedies];
             remedies.Clear();
             foreach (var remedy in undoing.Reverse()) Guard("what follows a refused commit", remedy);
-            foreach (var piece in batch) Guard(piece.Name, () => piece.Instead?.Invoke(fault));
+            foreach (var piece in batch) Guard(piece.Name, () => piece.Instead?.Invoke(Unstored));
         }
         batch.Clear();
     }

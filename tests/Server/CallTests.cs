@@ -68,7 +68,7 @@ public sealed class CallTests : IDisposable
         server.Forgiving = true;
         ann.Connect();
         server.Server.Store.Database.Run("PRAGMA query_only = 1");
-        Assert.Equal(500, ann.Post("/buy", new { price = 100 }, key: "k").Status);
+        Assert.Equal(503, ann.Post("/buy", new { price = 100 }, key: "k").Status);
         Assert.Equal(1000, ann.Player.Coins);
         Assert.DoesNotContain("sold", ann.Heard);
 

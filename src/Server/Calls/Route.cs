@@ -35,6 +35,15 @@ public sealed class Route
         return this;
     }
 
+    internal bool IsSure { get; private set; }
+
+    /// <summary>Nobody asks for it twice: what the disk refuses is done a little later, and only then answered.</summary>
+    public Route Surely()
+    {
+        IsSure = true;
+        return this;
+    }
+
     internal object? Handle(Player? player, Form form)
     {
         if (player != null && form.Text("userId", "") is { Length: > 0 } named && named != player.Id)

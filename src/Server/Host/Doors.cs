@@ -13,6 +13,9 @@ sealed class Doors(DeskThread desk)
     /// <summary>What an address may have open: requests and lines, the watches among them, and calls that the desk has.</summary>
     public const int MostOpen = 1000, MostWatches = 20, MostCalls = 16, MostLargeCalls = 2;
 
+    /// <summary>Connections, and what is open on them, of all addresses together.</summary>
+    public const int MostOfAll = 10_000;
+
     /// <summary>Bytes of a body that is large: no game often sends one.</summary>
     const int Large = 16 << 10;
 
@@ -38,7 +41,7 @@ sealed class Doors(DeskThread desk)
     static readonly TimeSpan turnOfACall = TimeSpan.FromSeconds(0.01), turnOfALargeCall = TimeSpan.FromSeconds(0.05);
 
     readonly CancellationTokenSource closing = new();
-    readonly Shares open = new(MostOpen), watches = new(MostWatches);
+    readonly Shares open = new(MostOpen, MostOfAll), watches = new(MostWatches);
     readonly Turns calls = new(MostCalls, turnOfACall), largeCalls = new(MostLargeCalls, turnOfALargeCall);
     readonly Backlog backlog = new(MostOnAllLines);
 
@@ -55,7 +58,7 @@ sealed class Doors(DeskThread desk)
     public async Task Serve(HttpContext context)
     {
         var path = context.Request.Path;
-        using var share = open.Take(Sender.Of(context));
+        using var share = open.Take(Sender.Of(context), context.Abort);
         try
         {
             if (share == null) await Refuse(context);

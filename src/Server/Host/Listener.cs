@@ -16,8 +16,11 @@ namespace Strivane.Server;
 /// <summary>HTTP and WebSockets on one port: Kestrel without the web host, which would take three times as long to start.</summary>
 public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
 {
-    /// <summary>Those of one address are fewer, or it could keep all others out. Some of a game's rest between two calls.</summary>
-    const int MostConnections = 10_000, MostOfAnAddress = 2 * Doors.MostOpen;
+    /// <summary>Of one address. Some of a game's rest between two calls.</summary>
+    const int MostOfAnAddress = 2 * Doors.MostOpen;
+
+    /// <summary>So there is room for programs of this machine, and for those who are being refused.</summary>
+    const int MostConnections = 2 * Doors.MostOfAll;
 
     /// <summary>Bytes of a request that are read before its time to be served has come: enough for the longest headers.</summary>
     const int MostReadAhead = 32 << 10;
@@ -27,7 +30,7 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
 
     readonly KestrelServer kestrel;
     readonly WebSocketMiddleware sockets;
-    readonly Shares connections = new(MostOfAnAddress);
+    readonly Shares connections = new(MostOfAnAddress, Doors.MostOfAll);
     ListenOptions listening = null!;
 
     Listener(IPEndPoint at, RequestDelegate serve)
@@ -75,7 +78,7 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
 
     async Task Admit(ConnectionContext connection, ConnectionDelegate serve)
     {
-        using var share = connections.Take(Sender.Of((connection.RemoteEndPoint as IPEndPoint)?.Address));
+        using var share = connections.Take(Sender.Of((connection.RemoteEndPoint as IPEndPoint)?.Address), connection.Abort);
         if (share == null) await Refuse(connection);
         else await serve(connection);
     }

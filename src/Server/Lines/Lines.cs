@@ -172,13 +172,19 @@ sealed class Lines(GameServer server, Desk desk)
         var route = Routes.GetValueOrDefault((line.Kind, heard.Name));
         var hitch = server.Switches.Meet(heard.Name, line.Player);
         if (hitch is { Drops: true }) return;
-        desk.Add(route?.Name ?? "an unknown event", Handle, fault => Acknowledge(Refused.For(fault).In(route?.Envelope ?? Envelope.Long)));
+        var isSure = route is { IsSure: true };
+        desk.Add(route?.Name ?? "an unknown event", isSure ? desk.Surely(Handle) : Handle, Fail);
 
         void Handle()
         {
             if (hitch?.Answer is { } made) Send(made.Body);
             else if (route == null) throw new Refused("no such event") { Status = 404 };
             else Acknowledge(route.Envelope.Wrap(server.Handle(route, server.Players[line.Player], FormOf(line, heard, route))));
+        }
+
+        void Fail(Exception fault)
+        {
+            if (!isSure || fault != Desk.Unstored) Acknowledge(Refused.For(fault).In(route?.Envelope ?? Envelope.Long));
         }
 
         void Acknowledge(object? whole)

@@ -24,13 +24,7 @@ abstract partial class Matches
     /// </summary>
     protected object Exit(Player player, string id)
     {
-        if (Find(player, id) == null) return new Reply { Flag = "" };
-        var leaver = player.Id;
-        // His game has left the table already, and won't ask again.
-        Server.Desk.Surely(() =>
-        {
-            if (Look(id) is { } match) Leave(match, match.SeatOf(leaver));
-        })();
+        if (Find(player, id) is { } match) Leave(match, match.SeatOf(player.Id));
         return new Reply { Flag = "" };
     }
 

@@ -6,7 +6,7 @@ sealed class OneAgainstOne(GameServer server) : Matches(server)
     public override void Open()
     {
         base.Open();
-        On("exitGame", (player, form) => Exit(player, form.Text("_id")));
+        On("exitGame", (player, form) => Exit(player, form.Text("_id"))).Surely();
         On("inGameChat", (player, form) => Chat(player, Own(player, form, "game_id").Match, form));
         On("inGameEmoji", (player, form) => Emote(player, Own(player, form, "game_id").Match, form.Int("msg"))).In(Envelope.Bare);
     }

@@ -60,10 +60,11 @@ sealed class Buddies(GameServer server) : Feature(server)
     {
         var match = Store.Find<OnlineMatch>(end.MatchId);
         if (match == null) return;
-        var circle = ToChange(player);
-        var met = match.Entrants.Select(entrant => entrant.Id).Where(id => id != player.Id);
-        circle.Recent = [.. met.Union(circle.Recent).Take(Most("recent"))];
+        Meet(ToChange(player), match.Entrants.Select(entrant => entrant.Id).Where(id => id != player.Id));
     }
+
+    static void Meet(Circle circle, IEnumerable<string> players) =>
+        circle.Recent = [.. players.Union(circle.Recent).Take(Most("recent"))];
 
     /// <summary>Those of them whom he could still ask.</summary>
     object Recent(Player player, Form form)
@@ -96,6 +97,8 @@ sealed class Buddies(GameServer server) : Feature(server)
         NeedRoom(mine, asked.Id);
         player.AskedUntil = pace.Next(player.AskedUntil, Now) ?? throw Refusal("too many requests, wait a moment", TooFast, asked.Id, mine);
 
+        // Most are asked at the table, before the match has ended.
+        if (player.LastGame.IsRunning && player.LastGame.Id == asked.LastGame.Id) Meet(his, [player.Id]);
         var request = new BuddyRequest(Guid.NewGuid().ToString("N"), player.Id);
         if (his.Requests.Count >= Most("requests")) his.Requests.Remove(LeastWanted(his));
         his.Requests.Insert(0, request);

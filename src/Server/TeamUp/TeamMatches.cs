@@ -18,8 +18,8 @@ sealed class TeamMatches(GameServer server) : Matches(server)
     public override void Open()
     {
         base.Open();
-        On("exitGame", (player, form) => Exit(player, form.Text("gameId")));
-        On("leaveLobbyServer", LeaveAll);
+        On("exitGame", (player, form) => Exit(player, form.Text("gameId"))).Surely();
+        On("leaveLobbyServer", LeaveAll).Surely();
         On("inGameChatV2", Talk).In(Envelope.Bare);
     }
 

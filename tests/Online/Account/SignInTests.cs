@@ -29,11 +29,13 @@ public class SignInTests
         Assert.Equal(id, game.Id);
     }
 
-    [Fact]
-    public void A_guest_whom_the_server_puts_off_gets_in_a_moment_later()
+    [Theory]
+    [InlineData(400, """{"s":400,"m":"Too many","f":1}""")]
+    [InlineData(503, """{"s":503,"m":"The disk is full","f":0}""")]
+    public void A_guest_whom_the_server_puts_off_gets_in_a_moment_later(int status, string answer)
     {
         using var world = new World();
-        world.Switches.Answer("/guest_login", 400, """{"s":400,"m":"Too many","f":1}""");
+        world.Switches.Answer("/guest_login", status, answer);
         world.Start().AsGuest();
         Assert.Equal(2, world.Asked("/guest_login"));
     }

@@ -84,7 +84,7 @@ public sealed class SandboxTests : IDisposable
         ann.Tap(Of("Black"));
         ann.Click("BtnPlay");
         Pocket([.. Main.Pucks.Placed]);
-        Assert.Equal("Completed!\nBoard cleared!", ann.Read("TextMsg"));
+        Assert.Equal("Completed!\nBoard Cleared!", ann.Read("TextMsg"));
         ann.Click("BtnNext");
 
         var coins = ann.Player.Coins;

@@ -22,7 +22,7 @@ public class ChallengeTests
         ann.Do(() => ann.Lobby.FindDown<CreateProfile>()!.ScrollToPage(1));
         ann.Wait(1);
         ann.Tap(ann.Card.btnPlay);
-        ann.UntilBanner("Bodhi | Challenge sent");
+        ann.UntilBanner("Bodhi | Challenge request sent");
         bo.UntilBanner("Annika challenged you | 1vs1 | Black and white | 200 - Tea Stall");
 
         bo.Click(Accept);
@@ -53,7 +53,7 @@ public class ChallengeTests
     {
         using var world = Friends(out var ann, out var bo);
         ann.Challenge(bo);
-        ann.UntilBanner("Challenge sent");
+        ann.UntilBanner("Challenge request sent");
         if (scene == SocketResumeGame.MatchScene) ann.AskForSeat();
         else ann.Do(() => LoadingScreenManager.LoadScene(scene));
         ann.Until(() => ann.App.Scenes.Active == scene);
@@ -275,7 +275,7 @@ public class ChallengeTests
         bo.Click(Accept);
         bo.Click("OutOfCoinsNote/Frame/DialogBox/Body/Buttons/BtnBack");
         Assert.NotNull(bo.Shown("PanelInbox"));
-        ann.UntilBanner("Challenge sent");
+        ann.UntilBanner("Challenge request sent");
         ann.Challenge(bo);
         bo.Having(50);
         bo.UntilBanner("| 100 - ");

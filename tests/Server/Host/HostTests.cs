@@ -152,6 +152,30 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public void From_however_many_addresses_a_stranger_comes_others_get_in()
+    {
+        var shares = new Shares(most: 3, mostOfAll: 6);
+        List<string> ended = [];
+        IDisposable? Take(string address) => shares.Take(address, () => ended.Add(address));
+
+        var visit = Take("school");
+        for (var i = 0; i < 3; i++) Assert.NotNull(Take("one"));
+        Assert.Null(Take("one"));
+        Assert.NotNull(Take("two"));
+        Assert.NotNull(Take("two"));
+        Assert.NotNull(Take("player"));
+        Assert.Equal(["one"], ended);
+
+        // Nobody goes for who has as many himself.
+        Assert.Null(Take("two"));
+        Assert.NotNull(Take(""));
+        visit!.Dispose();
+        Assert.NotNull(Take("two"));
+        Assert.NotNull(Take("neighbour"));
+        Assert.Equal(["one", "two"], ended);
+    }
+
+    [Fact]
     public void The_desks_clock_follows_the_machines_ahead_and_never_back()
     {
         var noon = new DateTime(2031, 3, 4, 12, 0, 0, DateTimeKind.Utc);

@@ -56,7 +56,7 @@ public sealed class BuddyTests : IDisposable
     [Fact]
     public void Strangers_who_ask_without_end_are_stopped_and_push_out_nobody_whom_he_has_met()
     {
-        ann.Emit("exitGame", new { _id = TestMatch.Between(server, ann, bo).Id });
+        TestMatch.Between(server, ann, bo);
         Ask(bo, ann);
         Ask(cy, ann);
         var most = Tables.Read<int>("rules", "buddies.requests");

@@ -252,7 +252,8 @@ public partial class SessionManager
         if (reply.Answer.Error == null && !reply.Text.Contains(HttpRequestHandler.keyHead)) OnLoginUnreadable();
         else if (type != LoginType.GuestLogin) ReturnToAcceptedLogin();
         // Nobody becomes a guest who has asked for something else.
-        var isPutOff = type == LoginType.GuestLogin && (reply.Status == 0 || reply.Read<GuestLoginToServer>() is { MustWait: true });
+        var isPutOff = type == LoginType.GuestLogin
+            && (reply.Status is 0 or >= 500 || reply.Read<GuestLoginToServer>() is { MustWait: true });
         if (isPutOff && !HasLogin) lookingForServer = Run(LookForServer());
         LoginFailed.Raise();
     }

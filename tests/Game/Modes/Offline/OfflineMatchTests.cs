@@ -330,7 +330,7 @@ public class OfflineMatchTests
         Assert.Equal("QUEEN COVERED: [QueenContent]", Banner());
         Show(InGameNotificationType.FOUL_OPPONENT_COIN_POCKETED);
         Show(InGameNotificationType.NONE);
-        Assert.Equal("FOUL: Opponent's puck pocketed!", Banner());
+        Assert.Equal("FOUL: Opponent's Puck Pocketed!", Banner());
         stage.Wait(2.1f);
         Assert.Equal("", Banner());
 

@@ -29,7 +29,7 @@ public sealed class OnlineTableTests : IDisposable
     [InlineData(0, GameOutcomeType.QUEEN, "Q", "Queen pocketed")]
     [InlineData(1, GameOutcomeType.QUEEN, "Q", null)]
     [InlineData(0, GameOutcomeType.NO_QUEEN_COVERED, "", "Queen not covered")]
-    [InlineData(0, GameOutcomeType.OPPONENT_COIN_POTTED, "B", "FOUL: Opponent's puck pocketed!")]
+    [InlineData(0, GameOutcomeType.OPPONENT_COIN_POTTED, "B", "FOUL: Opponent's Puck Pocketed!")]
     [InlineData(1, GameOutcomeType.OPPONENT_COIN_POTTED, "B", "FOUL: Opponent pocketed your puck")]
     [InlineData(0, GameOutcomeType.CONTINUE, "WWB", "2 pucks pocketed together")]
     [InlineData(1, GameOutcomeType.CONTINUE, "WWB", null)]

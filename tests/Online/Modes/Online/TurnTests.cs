@@ -100,8 +100,8 @@ public class TurnTests
         var hand = new Hand(world, other) { Level = AiLevel.VeryEasy };
         world.PlayUntil(() => idle.Table!.Match.Result != null, hand);
         world.Wait(0.5);
-        Assert.True(idle.Says("Your turns ran out"));
-        Assert.True(other.Says("The opponent's turns ran out"));
+        Assert.True(idle.Says("Your Turn Exhausted"));
+        Assert.True(other.Says("Opponent Turn Exhausted"));
         Assert.Equal(3, idle.Do(() => idle.Table!.Record.GetUser()!.missed));
         world.Wait(2.3);
         Assert.Equal(Screens.ScreenGameRunning, idle.Screen);

@@ -80,6 +80,20 @@ public sealed class TableOfFourTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_while_the_servers_disk_is_full_has_left_a_moment_later()
+    {
+        Sit();
+        world.IsDiskFull = true;
+        world.Server.Desk.At(world.Now.AddSeconds(3), () => world.IsDiskFull = false);
+        di.Back();
+        di.Click("ok");
+        di.Until(() => di.IsInMenu);
+        world.Wait(5);
+        Assert.Equal(("", false), di.Do(() => (GameProperties.OnlineGameId.GetValue(), ParallelSocketManager.instance.IsRequired())));
+        Assert.Equal((Status.Exit, null), (Stored.Entrants[Stored.SeatOf(di.Id)].Status, di.Shown("PanelResumeGame")));
+    }
+
+    [Fact]
     public void No_answer_or_a_match_that_has_ended_meanwhile_frees_the_menu_again()
     {
         Sit();
