@@ -80,6 +80,12 @@ public sealed partial class PopupPriority : Node
         ShowPopup(new(state, entry: false, PopupAnimationType.Flash));
     }
 
+    /// <summary>Closes whatever is open; what waits in the queue follows.</summary>
+    public void WithdrawOpen()
+    {
+        foreach (var popup in _PriorityPanelsDict.Keys.Where(CheckForActiveScreen).ToArray()) Withdraw(popup);
+    }
+
     /// <summary>The same for all popups but these.</summary>
     public void WithdrawAllBut(params State[] staying)
     {
@@ -103,6 +109,9 @@ public sealed partial class PopupPriority : Node
 
     /// <summary>Whether it is open, or waits in the queue.</summary>
     public bool IsAskedFor(State state) => CheckForActiveScreen(state) || _PriorityList.Exists(request => request.state == state);
+
+    /// <summary>One is open, and not on its way out.</summary>
+    public bool HasOpen => _PriorityPanelsDict.Values.Any(static popup => popup is { Active: true, Closing: false });
 
     public bool CheckAnyActiveScreen() => _PriorityPanelsDict.Values.Any(static popup => popup.Active);
 

@@ -8,21 +8,36 @@ public partial class SessionManager
     readonly OpenKeys updateKeys = new();
     bool isClaimingUpdate;
 
+    /// <summary>The server has been asked for coins. Asked twice, it would refuse the second time, and hide the gift.</summary>
+    bool isPleading;
+
     /// <summary>The reward for the update has been paid.</summary>
     public Signal onUpdateRewardSuccessful { get; } = new();
 
-    /// <summary>Asks for coins to go on with; the caller reads the answer, a failed one too.</summary>
-    public void BankRuptAPI(bool isVideo, Action<Reply> answer) => new Call(NetworkConstant.bankrupt)
+    /// <summary>
+    /// Asks for coins to go on with; the caller reads the answer, a failed one too. While one is on its way, no other is asked for.
+    /// </summary>
+    public void BankRuptAPI(bool isVideo, Action<Reply> answer)
     {
-        ["video"] = isVideo ? 1 : null,
-        Queued = isVideo ? new() { Tag = NetworkConstant.bankrupt, Id = "1" } : null,
-    }.Send(this, ForThisAccount<Reply>(reply =>
-    {
-        // Without an answer the server may have paid all the same.
-        if (!reply.Succeeded) GetCurrency();
-        else if (reply.Read<BankruptResponse>()?.d is { reward: > 0, coins: > 0 } grant) Data.TakeBalances(grant.coins);
-        answer(reply);
-    }));
+        if (isPleading && !isVideo) return;
+        isPleading |= !isVideo;
+        var take = ForThisAccount<Reply>(reply =>
+        {
+            // Without an answer the server may have paid all the same.
+            if (!reply.Succeeded) GetCurrency();
+            else if (reply.Read<BankruptResponse>()?.d is { reward: > 0, coins: > 0 } grant) Data.TakeBalances(grant.coins);
+            answer(reply);
+        });
+        new Call(NetworkConstant.bankrupt)
+        {
+            ["video"] = isVideo ? 1 : null,
+            Queued = isVideo ? new() { Tag = NetworkConstant.bankrupt, Id = "1" } : null,
+        }.Send(this, reply =>
+        {
+            isPleading &= isVideo;
+            take(reply);
+        });
+    }
 
     /// <summary>Claims the reward for the update, which then flies from a point of the canvas to the header.</summary>
     public void ClaimUpdateReward(Vector2 argStartPos, int reward)

@@ -19,6 +19,9 @@ sealed record Entrant(string Id, StrikerStats Striker)
     /// <summary>His answer to the rematch, once there is one.</summary>
     public Vote? Vote { get; set; }
 
+    /// <summary>When his line ended; null while he has one.</summary>
+    public DateTime? CutAt { get; set; }
+
     /// <summary>When a house player last said something.</summary>
     public DateTime SpokeAt { get; set; }
 }

@@ -5,6 +5,9 @@ namespace Strivane.Server;
 /// <summary>A match in the records of the wire. Games merge them into what they have, so each is whole.</summary>
 sealed class MatchRecords(Store store, OnlineMatch match)
 {
+    /// <summary>Seconds without a line after which a player's table is told that he is away.</summary>
+    const double AwayAfter = 3;
+
     static readonly object nowhere = new { x = 0, z = 0 };
 
     StoredMatch Board => match.Board;
@@ -81,6 +84,7 @@ sealed class MatchRecords(Store store, OnlineMatch match)
         turnNo = match.TurnNo,
         waitTime = MatchRules.Table.WaitTime(match, match.Shooter),
         endTurnTime = ends,
+        away = match.Entrants.Where((entrant, seat) => IsAway(entrant, seat, now)).Select(static entrant => entrant.Id).ToArray(),
     };
 
     public object Position(Shot shot) => Position(Stance.Of(shot, match.Entrants[shot.Shooter].Striker.TopSpeed()), shot.Velocity);
@@ -101,6 +105,9 @@ sealed class MatchRecords(Store store, OnlineMatch match)
     /// <summary>A player as others see him before there is a match.</summary>
     public static Dictionary<string, object?> Guest(Player player) =>
         new(Profile.Stats(player)) { ["userId"] = player.Id, ["name"] = player.Name };
+
+    bool IsAway(Entrant entrant, int seat, DateTime now) =>
+        Board.Seats[seat].Gone == null && entrant.CutAt?.AddSeconds(AwayAfter) <= now;
 
     object Pucks(Func<int, string?> pathOf) =>
         Array.ConvertAll(Board.Pucks, puck => new { puck.type, puck.id, puck.x, puck.z, puck.isActive, listPos = pathOf(puck.id) ?? "" });

@@ -29,14 +29,11 @@ abstract partial class Matches
         else if (!match.IsRematchOff) AwaitOthers(match, seat);
     }
 
-    /// <summary>Who is cut off on the result screen won't answer.</summary>
-    protected internal override void Disconnected(Player player, PlayerLine line)
-    {
-        if (Look(player.LastGame.Id) is { IsRunning: false } match && IsOffered(match)) Cast(match, match.SeatOf(player.Id), Vote.Decline);
-    }
-
     /// <summary>The acknowledgement of a seat's vote, as it was counted; null for games that would take it for a second vote.</summary>
     protected virtual object? Receipt(OnlineMatch match, int seat, Vote vote) => null;
+
+    protected static object VoteRecord(OnlineMatch match, int seat, Vote vote) =>
+        new { game_id = match.Id, playAgain = (int)vote, userId = match.Entrants[seat].Id };
 
     object? PlayAgain(Player player, Form form)
     {
@@ -56,10 +53,13 @@ abstract partial class Matches
         IsOffered(match)
         && match.Board.Seats[seat].Gone == null
         && match.Entrants[seat] is { Vote: null or Vote.Accept } entrant
-        && (entrant.House != null || LineOf(entrant.Id) != null)
+        && (entrant.House != null || LineOf(entrant.Id) != null || IsExpected(entrant))
         && Store.FindWhole<Player>(entrant.Id) is { } player
         && player.LastGame.Id == match.Id
         && Lobbies.Obstacle(player, match.Terms) == null;
+
+    /// <summary>Who has just been cut off may yet come back and answer.</summary>
+    bool IsExpected(Entrant entrant) => entrant.Vote == null && Now < entrant.CutAt?.AddSeconds(ReturnsWithin);
 
     void Note(OnlineMatch match, int seat, Vote vote)
     {

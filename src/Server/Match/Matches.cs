@@ -63,7 +63,11 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
             players = [players[1], players[0]];
             side = 0;
         }
-        Entrant[] entrants = [.. players.Select(player => new Entrant(player.Id, player.EquippedStriker()) { House = player.House })];
+        Entrant[] entrants = [.. players.Select(player => new Entrant(player.Id, player.EquippedStriker())
+        {
+            House = player.House,
+            CutAt = player.House == null && LineOf(player.Id) == null ? Now : null,
+        })];
         var judge = new MatchJudge(MatchRules.Settings(terms, entrants, side));
         var match = Store.Put(id, new OnlineMatch
         {
@@ -194,6 +198,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     {
         // No screen shows it any longer. If the machine's clock was ahead then, the next turn would wait as long.
         if (match.RestsAt > Now) match.RestsAt = Now;
+        foreach (var entrant in match.People()) entrant.CutAt = Now;
         if (match.Rolling != null) Conclude(match);
         if (match.IsRunning) Plan(match, Now.AddSeconds(ResumeWithin), Destroy, isAsleep: true);
         else foreach (var entrant in match.Entrants) entrant.Vote = Vote.Unable;

@@ -34,6 +34,7 @@ sealed class OneAgainstOne(GameServer server) : Matches(server)
     protected internal override void Connected(Player player, PlayerLine line)
     {
         ReleaseFromLost(player);
+        base.Connected(player, line);
         var match = RunningOf(player);
         if (match != null && match.Terms.IsOlder == line.IsOlder) Push(player, "lastGameId", new { lastGameId = match.Id });
     }
@@ -43,5 +44,5 @@ sealed class OneAgainstOne(GameServer server) : Matches(server)
         PushAll(match, match.Board.Seats[seat].Gone == GameOverReason.Left ? "exitGame" : "gameSync", Records(match).Turn());
 
     protected override void TellVote(OnlineMatch match, int seat, Vote vote) =>
-        PushAll(match, "playAgainV1", new { game_id = match.Id, playAgain = (int)vote, userId = match.Entrants[seat].Id });
+        PushAll(match, "playAgainV1", VoteRecord(match, seat, vote));
 }

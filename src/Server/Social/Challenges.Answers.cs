@@ -7,6 +7,9 @@ sealed partial class Challenges
 {
     const int Conflict = 409, TooFewCoins = 1;
 
+    /// <summary>Seconds that a friend's yes waits for a challenger who has no line.</summary>
+    const double ReturnsWithin = 3;
+
     object Answer(Player player, Form form)
     {
         var answer = (ChallengeStatus)form.Int("status");
@@ -42,8 +45,9 @@ sealed partial class Challenges
         var isLastWord = challenge.Status == Accepted || crossed?.Status == Accepted;
 
         var obstacle = Lobbies.Obstacle(player, challenge.Terms);
-        // Until his last word the challenger may be in another match, and leave it for this one.
-        if (obstacle != null || LineOf(other.Id) == null || (isLastWord && Lobbies.Obstacle(other, challenge.Terms) != null))
+        // Until his last word the challenger may be in another match, and leave it for this one, or be cut off for a moment.
+        var canOtherPlay = !isLastWord || (LineOf(other.Id) != null && Lobbies.Obstacle(other, challenge.Terms) == null);
+        if (obstacle != null || !canOtherPlay)
         {
             End(challenge, Impossible, other.Id);
             var flag = obstacle == "insufficient_coins" ? TooFewCoins : 0;
@@ -54,7 +58,9 @@ sealed partial class Challenges
             challenge.Status = Accepted;
             challenge.Until = Now.AddSeconds(ConfirmWithin);
             AwaitEnd(challenge);
+            Store.Put($"{challenge.Sender}-{challenge.Id}", new Agreed(challenge.Id), challenge.Until);
             Tell(challenge, other.Id);
+            if (LineOf(other.Id) == null) AwaitReturn(challenge.Id);
             return null;
         }
         End(challenge, Confirmed, other.Id);
@@ -62,6 +68,11 @@ sealed partial class Challenges
         Server.Get<OneAgainstOne>().Begin(challenge.Terms, [Players[challenge.Sender], Players[challenge.Receiver]], id: challenge.GameId);
         return null;
     }
+
+    void AwaitReturn(string id) => After(ReturnsWithin, () =>
+    {
+        if (Store.Find<Challenge>(id) is { Status: Accepted } open && LineOf(open.Sender) == null) End(open, Impossible, open.Receiver);
+    });
 
     // After a success his game forgets the id. If the match has begun meanwhile, he has paid for it, and must find back.
     void Leave(Player player, Form form)

@@ -46,12 +46,18 @@ sealed partial class Challenges(GameServer server) : Feature(server)
         }
     }
 
-    // If his game still shows that screen, only this news ends his waiting.
+    // All that he may have missed, or has only now started his game for.
     protected internal override void Connected(Player player, PlayerLine line)
     {
-        if (Store.Find<Missed>(player.Id) is not { Challenge: var challenge }) return;
-        Store.Remove<Missed>(player.Id);
-        if (Now < challenge.Until) Tell(challenge, player.Id);
+        // If his game still shows that screen, only this news ends his waiting.
+        if (Store.Find<Missed>(player.Id) is { Challenge: var missed })
+        {
+            Store.Remove<Missed>(player.Id);
+            if (Now < missed.Until) Tell(missed, player.Id);
+        }
+        foreach (var challenge in Waiting(player)) Tell(challenge, player.Id);
+        foreach (var agreed in Store.All<Agreed>($"{player.Id}-"))
+            if (Store.Glance<Challenge>(agreed.Challenge) is { Status: Accepted } challenge) Tell(challenge, player.Id);
     }
 
     object Send(Player player, Form form)
@@ -185,6 +191,9 @@ sealed partial class Challenges(GameServer server) : Feature(server)
 
     /// <summary>A challenge that ended because its receiver was cut off, kept until he is back.</summary>
     sealed record Missed(Challenge Challenge);
+
+    /// <summary>A challenge that waits for its sender's last word, found by his id.</summary>
+    sealed record Agreed(string Challenge);
 }
 
 public sealed partial class Player

@@ -12,6 +12,9 @@ sealed class TeamMatches(GameServer server) : Matches(server)
 
     protected override double RematchLoadingTime => 6;
 
+    /// <summary>This line takes longer to come back.</summary>
+    protected override double ReturnsWithin => 8;
+
     public override void Open()
     {
         base.Open();
@@ -24,7 +27,11 @@ sealed class TeamMatches(GameServer server) : Matches(server)
 
     public override void ShowEmoji(OnlineMatch match, int seat, int emoji) => Relay(match, seat, EmojiType, "", emoji, ChatSource.InGame);
 
-    protected internal override void Connected(Player player, PlayerLine line) => RemindOfMatch(player);
+    protected internal override void Connected(Player player, PlayerLine line)
+    {
+        base.Connected(player, line);
+        RemindOfMatch(player);
+    }
 
     protected internal override void Disconnected(Player player, PlayerLine line)
     {
@@ -44,9 +51,6 @@ sealed class TeamMatches(GameServer server) : Matches(server)
         PushAll(match, "playAgainV1", VoteRecord(match, seat, vote), but: vote == Vote.Unable ? null : seat);
 
     protected override object? Receipt(OnlineMatch match, int seat, Vote vote) => Envelope.Long.Wrap(VoteRecord(match, seat, vote));
-
-    static object VoteRecord(OnlineMatch match, int seat, Vote vote) =>
-        new { game_id = match.Id, playAgain = (int)vote, userId = match.Entrants[seat].Id };
 
     // A game whose second line comes or goes may be in the menu, or on its way there: only this word leads it back.
     void RemindOfMatch(Player player)

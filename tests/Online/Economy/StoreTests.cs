@@ -320,7 +320,7 @@ public sealed class StoreTests : IDisposable
     [Theory]
     [InlineData(100_000, 2, true)]
     [InlineData(0, 1, false)]
-    public void Bought_cards_are_put_to_use_in_the_popup_which_gives_way_when_coins_are_missing(int coins, int level, bool stays)
+    public void Bought_cards_are_put_to_use_in_the_popup_and_what_is_missing_is_told_in_front_of_it(int coins, int level, bool canPay)
     {
         world.OpenOffers(TimeSpan.FromHours(1), "striker");
         world.Switches.Set(ann.Id, "items.striker12", new Server.Holding(true, 1, 10));
@@ -330,8 +330,11 @@ public sealed class StoreTests : IDisposable
         Pay("Panel/Body/Buttons/BtnBuy");
         ann.Click("StrikerStage/Stage/BtnUpgrade");
         ann.Wait(3);
-        Assert.Equal((level, stays), (ann.Hub.dataManager.equipmentDataRoot.d.strikers[12].level, AnyPopup));
-        Assert.Equal(stays ? Panel.MainMenuScreen : Panel.PanelNotEnoughCoin, ann.MenuPanel);
+        Assert.Equal((level, true), (ann.Hub.dataManager.equipmentDataRoot.d.strikers[12].level, AnyPopup));
+        Assert.Equal(canPay, ann.Shown("OutOfCoinsNote") == null);
+        if (canPay) return;
+        ann.Click("OutOfCoinsNote/Frame/DialogBox/Body/Buttons/BtnBuyNow");
+        ann.Until(() => ann.MenuPanel == Panel.Store && !AnyPopup);
     }
 
     [Fact]

@@ -186,6 +186,54 @@ public class ChallengeTests
     }
 
     [Fact]
+    public void What_is_still_open_reaches_who_starts_his_game_or_was_cut_off_and_is_shown_once()
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.Quit();
+        ann.Challenge(bo);
+        world.Wait(20);
+        bo.Restart();
+        bo.See(Accept);
+        bo.Until(() => bo.Hub.socketChallengeCountData.d.challengeCount == 1);
+        bo.Cut();
+        world.Wait(1);
+        bo.UntilOnline();
+        Assert.Single(bo.Banners.mainNotificationList);
+
+        world.Switches.Drop("challengeRecieved", ann.Id);
+        bo.Click(Accept);
+        bo.See("GlobalMode");
+        Assert.Null(ann.Shown(Play));
+        ann.Cut();
+        ann.Click(Play);
+        world.UntilTurn(ann, bo);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_yes_reaches_the_challenger_whose_line_has_just_ended_but_waits_for_nobody_who_is_gone(bool isGone)
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Challenge(bo);
+        bo.See(Accept);
+        bo.Wait(1);
+        if (isGone) ann.Quit();
+        else ann.Cut();
+        bo.Tap(bo.See(Accept));
+        if (isGone)
+        {
+            bo.UntilBanner("Annika | Can't Play Right Now", 6);
+            bo.UntilPanel(Panel.MainMenuScreen);
+        }
+        else
+        {
+            ann.Click(Play);
+            world.UntilTurn(ann, bo);
+        }
+    }
+
+    [Fact]
     public void Who_stops_waiting_takes_the_banner_of_the_challenger_away()
     {
         using var world = Friends(out var ann, out var bo);
@@ -213,8 +261,31 @@ public class ChallengeTests
         bo.UntilNoBanner();
         bo.Click(Accept);
         bo.UntilPanel(Panel.PanelNotEnoughCoin);
-        bo.UntilNoBanner();
         Assert.Equal((100, 1000), (bo.Hub.requiredAmtOnLobbyJoin, ann.Player.Coins));
+    }
+
+    [Fact]
+    public void Who_gets_the_missing_coins_meanwhile_says_yes_again_also_above_the_inbox()
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.Having(350);
+        bo.Do(() => PopupPriority.Offer(100, PriorityPanelState.PanelInbox));
+        bo.See("PanelInbox");
+        ann.Challenge(bo, "4");
+        bo.Click(Accept);
+        bo.Click("OutOfCoinsNote/Frame/DialogBox/Body/Buttons/BtnBack");
+        Assert.NotNull(bo.Shown("PanelInbox"));
+        ann.UntilBanner("Sent");
+        ann.Challenge(bo);
+        bo.Having(50);
+        bo.UntilBanner("| 100 - ");
+        world.Switches.Delay(NetworkConstant.bankrupt, 1, bo.Id);
+        for (var tap = 0; tap < 2; tap++) bo.Click(Accept);
+        bo.Click("BtnClaim");
+        bo.Click(Accept);
+        ann.Click(Play);
+        world.UntilTurn(ann, bo);
+        Assert.Equal((250, 2), (bo.Player.Coins, world.Asked(NetworkConstant.bankrupt)));
     }
 
     [Theory]

@@ -51,6 +51,20 @@ public class TeamInvitationTests
     }
 
     [Fact]
+    public void An_invitation_reaches_who_is_just_starting_his_game()
+    {
+        using var world = new World(out var ann, out var bo);
+        bo.Having(1000).Befriend(world, ann);
+        bo.Quit();
+        OpenRoom(ann, bo);
+        world.Wait(20);
+        bo.Restart();
+        bo.UntilBanner("Annika Challenged You | 2vs2");
+        bo.Click(Accept);
+        bo.See("TeamUpPvp");
+    }
+
+    [Fact]
     public void An_invitation_into_a_room_that_is_gone_says_so_and_ends()
     {
         using var world = new World(out var ann, out var bo);

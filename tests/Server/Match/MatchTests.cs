@@ -288,7 +288,7 @@ public sealed class MatchTests : IDisposable
         if (other == "is cut off") bo.Disconnect();
         if (other == "is broke") bo.Change(player => player.Pay("test", -850));
         if (other == "plays on elsewhere") TestMatch.Between(server, bo, server.Join("Cy"));
-        server.Step(2);
+        server.Wait(4);
         Votes(ann);
         Vote(ann, match, 1);
         server.Step(2);

@@ -108,12 +108,28 @@ public sealed class TeamMatchTests : IDisposable
         if (what == "leaves the result") di.Emit("leaveLobbyServer", on: Team);
         if (what == "is cut off") di.Disconnect(Team);
         if (what == "has no coins") di.Change(player => player.Pay("test", -player.Coins));
-        server.Step(3);
+        server.Wait(9);
         foreach (var voter in Four[..3])
             Assert.Equal(1, (int)voter.Emit("playAgainV1", new { game_id = match.Id, playAgain = 1 }, Team)["playAgain"]!);
         var told = ann.Hear("playAgainV1");
         Assert.Equal((di.Id, vote), ((string?)told["userId"], (int)told["playAgain"]!));
         Assert.Equal([1100, 900, 1100], Purses[..3]);
+    }
+
+    [Fact]
+    public void Who_is_back_after_a_short_cut_learns_the_votes_and_can_still_agree()
+    {
+        match.Decide(winner: 0);
+        di.Disconnect(Team);
+        foreach (var voter in Four[..3]) voter.Emit("playAgainV1", new { game_id = match.Id, playAgain = 1 }, Team);
+        server.Wait(7);
+        di.Connect(on: Team);
+        server.Wait(2);
+        Assert.Equal([(ann.Id, 1), (bo.Id, 1), (cy.Id, 1)],
+            di.HearAll("playAgainV1").Select(told => ((string)told["userId"]!, (int)told["playAgain"]!)));
+        di.Emit("playAgainV1", new { game_id = match.Id, playAgain = 1 }, Team);
+        server.Step(2);
+        Assert.NotEqual(match.Id, (string?)ann.HearAll("joinGameV1")[^1]["_id"]);
     }
 
     [Fact]

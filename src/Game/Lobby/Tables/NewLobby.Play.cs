@@ -10,8 +10,6 @@ public sealed partial class NewLobby
     /// <summary>Of all rooms that were asked for since the panel opened, only the first is entered.</summary>
     bool isCanGoPrivateRoomCode;
 
-    /// <summary>The server has been asked for the rescue. Asked twice, it would refuse the second time, and hide the gift.</summary>
-    bool isPleading;
     bool isDisableMultiTouch;
 
     /// <summary>The number of this opening of the panel, and of the one in which a room was last asked for.</summary>
@@ -109,16 +107,11 @@ public sealed partial class NewLobby
     {
         Hub.requiredAmtOnLobbyJoin = lobbyEntryAmt - Data.GetCoins();
         if (Data.GetCoins() >= Configuration.lobby_setting.online.FirstOrDefault()?.price || Profile.bankrupt > 1) OutOfCoinsPopup();
-        else if (!isPleading)
-        {
-            isPleading = true;
-            SessionManager.Instance.BankRuptAPI(isVideo: false, OnBankRuptCallback);
-        }
+        else SessionManager.Instance.BankRuptAPI(isVideo: false, OnBankRuptCallback);
     }
 
     void OnBankRuptCallback(Reply reply)
     {
-        isPleading = false;
         if (!Shortfall.ShowRescue(reply) && Visible && IsCurrent) OutOfCoinsPopup();
     }
 

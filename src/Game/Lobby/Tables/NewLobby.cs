@@ -136,11 +136,7 @@ public sealed partial class NewLobby : LobbyScreen
         SocketPlayerCount.EmitPlayerCount();
     }
 
-    protected override void OnLoad()
-    {
-        isCanGoPrivateRoomCode = true;
-        isPleading = false;
-    }
+    protected override void OnLoad() => isCanGoPrivateRoomCode = true;
 
     protected override void OnHide()
     {

@@ -100,6 +100,7 @@ public abstract class MatchHud : Node
         foreach (var (seat, player) in Players.Index())
         {
             player.IsOnTurn = Seats.SideOf(seat) == result.Winner;
+            player.IsAway = false;
             if (result.Winner == null) player.State = "_Draw";
             else player.State = player.IsOnTurn ? "_Winner" : "_Well played";
         }

@@ -107,18 +107,20 @@ public partial class PlayerPanel
 
     void StandOnCard()
     {
-        portrait.Place = Place.TopLeft(86, -132, 0, 0);
-        portrait.Scale = 140 / 168f;
-        name.Place = Place.Box(26, 12, 210, 48);
+        // Only who is away has a line under his name, for which the picture makes room.
+        portrait.Place = Place.TopLeft(86, IsAway ? -143 : -132, 0, 0);
+        portrait.Scale = (IsAway ? 116 : 140) / 168f;
+        name.Place = Place.Box(26, IsAway ? 4 : 12, 210, 48);
         name.Style = Letter.CardTitle;
-        state.Active = false;
+        state.Place = Place.Box(26, 46, 210, 34);
+        state.Active = IsAway;
         Stakes?.Place = Place.Box(168, 96, 136, 90);
     }
 
-    // Only the own seat tells its state in words; the others show it by their ring.
+    // Only the own seat tells its state in words; the others show it by their ring, unless their player is away.
     void StandOnTile()
     {
-        var tells = Seat.SpeaksUpwards && warning == null;
+        var tells = (Seat.SpeaksUpwards || IsAway) && warning == null;
         var shift = tells ? 20 : 0;
         portrait.Place = Place.TopLeft(104, -104, 0, 0);
         name.Place = Place.Box(Beside, tells ? 16 : 26, 218, 52);

@@ -13,6 +13,7 @@ public partial class PlayerPanel : Node, IFolds
     readonly Box rim, chatOffIcon;
     readonly Label name, state;
     Tween? heartbeat;
+    string doing = "";
 
     /// <param name="name">The node's name.</param>
     /// <param name="seat">Where it stands.</param>
@@ -43,7 +44,30 @@ public partial class PlayerPanel : Node, IFolds
     public CoinDisplay? Coins { get; }
     public Stakes? Stakes { get; }
     public string Player { get => name.Text; set => name.Text = value; }
-    public string State { get => state.Text; set => state.Text = value; }
+
+    /// <summary>The line under his name: what he is doing.</summary>
+    public string State
+    {
+        get => state.Text;
+        set
+        {
+            doing = value;
+            ShowState();
+        }
+    }
+
+    /// <summary>His connection is lost; until he is back, that line says so.</summary>
+    public bool IsAway
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            ShowState();
+            Stand();
+        }
+    }
 
     /// <summary>What is left of the time for the turn, from 1 to 0.</summary>
     public float TimeLeft { set => ring.Share = value; }
@@ -65,7 +89,7 @@ public partial class PlayerPanel : Node, IFolds
             ground.EdgeLight = value ? Palette.BrightLight : SKColors.White.Fade(0.15f);
             rim.Fill = value ? Palette.Well : Palette.WaitingBase;
             rim.Border = value ? Palette.Well : colors.Ring;
-            state.Color = value ? Palette.Mint : colors.Muted;
+            ShowState();
         }
     }
 
@@ -81,6 +105,13 @@ public partial class PlayerPanel : Node, IFolds
             var scale = heartbeatScale - (heartbeatScale - 1) * Math.Abs(at);
             Avatar.Scale = rim.Scale = ring.Scale = scale;
         }
+    }
+
+    void ShowState()
+    {
+        state.Text = IsAway ? "_Connection lost" : doing;
+        if (IsAway) state.Color = Palette.Alert;
+        else state.Color = IsOnTurn ? Palette.Mint : colors.Muted;
     }
 
     /// <summary>Makes the picture answer a tap, as for the player's card.</summary>

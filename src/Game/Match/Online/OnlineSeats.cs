@@ -75,6 +75,7 @@ public abstract class OnlineSeats(OnlineScene game, IEnumerable<OnlineSeat> seat
     void OnReceivedGameTimer()
     {
         var timer = game.Events.GameTimer.data;
+        foreach (var seat in players) seat.IsAway = timer.away.Contains(seat.user_id);
         if (timer.turnNo != game.Running.turnNo) return;
         var shooter = game.Join.GetPlayer(timer.cTurn);
         if (shooter == null)

@@ -18,6 +18,13 @@ static class OnlineScreenPreviews
         game.pPlayersController.players[0].ShowXpAnimation(15);
     });
 
+    [Preview("online-away", After = 3)]
+    static Node Away() => Play(static game =>
+    {
+        game.Events.GameTimer.data.away = ["Kabir"];
+        game.Events.GameTimer.onReceived.Raise();
+    });
+
     [Preview("online-emojis", After = 3)]
     static Node Emojis() => Play(static game => game.pHudHandler.OnClickBtnChat());
 

@@ -48,6 +48,13 @@ static class TeamUpPreviews
         Remove(record.GetTeammate()!, lr: 2);
     }
 
+    [Preview("team-away", After = 3)]
+    static Node Away() => Play(GameType.blackAndWhite, static game =>
+    {
+        game.Events.GameTimer.data.away = [game.Join.players[1].userId, game.Join.players[2].userId];
+        game.Events.GameTimer.onReceived.Raise();
+    });
+
     [Preview("team-quit", After = 3)]
     static Node Quit() => Play(GameType.blackAndWhite, static game => game.ShowQuitGameScreen());
 

@@ -12,6 +12,9 @@ public partial class ChallengeAnswer
         return canPay;
     }
 
+    /// <summary>In the menu he gets the missing coins, and says yes again: so the challenge must still be there.</summary>
+    public static bool CanPayLater => IsInMenu;
+
     protected virtual void OnTooFewCoins()
     {
         if (IsInMenu && !Challenge.IsForFour) Shortfall.CheckBankrupt(Challenge.Fee, rescueBelow: Challenge.Fee);

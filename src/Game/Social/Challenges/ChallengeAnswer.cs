@@ -173,8 +173,7 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
         if (!ResumeGameFunctionality.IsSearchShown)
             Navigator!.OnlineTransitionToState(State.SearchingPlayerPannel, AnimationType.LEFTENTRY);
         // A popup of the menu would stay over the search, and over the match.
-        var popups = PopupPriority.Instance!;
-        foreach (var popup in Enum.GetValues<PriorityPanelState>().Where(popups.CheckForActiveScreen)) popups.Withdraw(popup);
+        PopupPriority.Instance!.WithdrawOpen();
         Settle(bannerStays);
     }
 

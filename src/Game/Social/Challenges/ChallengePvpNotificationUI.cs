@@ -44,7 +44,13 @@ public sealed class ChallengePvpNotificationUI : NotificationView
     public void PlayButtonAction()
     {
         if (IsShownNotif || !Needs.Server()) return;
-        if (!answer.CanPay()) ExitNotification();
+        var canPay = answer.CanPay();
+        if (!canPay && ChallengeAnswer.CanPayLater)
+        {
+            AutoPopOut(); // its time begins anew
+            return;
+        }
+        if (!canPay) ExitNotification();
         else if (RunningMatch.Exists) QuitMessage();
         else OnChallengeAccepted();
         DisableAllButton();

@@ -143,7 +143,10 @@ public sealed partial class PVPNotificationHandler
         if (!Needs.Server()) return;
         var answer = FirstAnswer();
         if (answer == null) return;
-        if (!answer.CanPay()) OnClose();
+        if (!answer.CanPay())
+        {
+            if (!ChallengeAnswer.CanPayLater) OnClose();
+        }
         else if (RunningMatch.Exists) Ask(new(answer.Challenge, OnClickLeaveGame, OnClickResumeGame));
         else OnChallengeAccepted();
         EnableDisableButton(false);

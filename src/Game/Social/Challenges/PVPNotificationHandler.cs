@@ -45,6 +45,7 @@ public sealed partial class PVPNotificationHandler : Node
     {
         if (Hub.dataManager.PlayerProfileData.eStatus == 1 || RunningMatch.IsOverOnline) return;
         if (argData.IsForFour && argData.notificationStatus != ChallengeBanner.Received) return;
+        if (IsKnown(argData)) return;
         if (GetNotificationBase(argData) is { } banner) Banners.AddNotificationToList(banner);
     }
 
@@ -101,6 +102,15 @@ public sealed partial class PVPNotificationHandler : Node
             if (Banners.currentNotificationObjectQue.GetValueOrDefault(record.id) is { } shown) shown.ExitNotification();
             else Banners.RemoveNotificationFromList(record.id);
         }
+    }
+
+    // After a lost line the server tells of all that is open once more.
+    static bool IsKnown(SendChallengeCallbackData news)
+    {
+        if (news.notificationStatus is not (ChallengeBanner.Accepted or ChallengeBanner.Received)) return false;
+        var isBeingAnswered = instance.Children.OfType<ChallengeAnswer>().Any(answer => answer.Challenge._id == news._id);
+        return isBeingAnswered || Banners.mainNotificationList.OfType<NotificationChallengePvp>().Any(banner =>
+            banner.sendChallengeCallbackData is var shown && shown._id == news._id && shown.notificationStatus == news.notificationStatus);
     }
 
     internal QuitPanelScript Ask(QuitPanelScript question)

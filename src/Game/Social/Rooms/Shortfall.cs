@@ -30,7 +30,9 @@ public static class Shortfall
     public static bool ShowRescue(Reply reply)
     {
         if (!reply.Succeeded || reply.Read<BankruptResponse>() is not { d.reward: >= 0 } grant) return false;
-        PopupPriority.Instance!.bankruptResponse = grant;
+        // It would wait behind an open popup, and the player's tap seem to have done nothing.
+        PopupPriority.Instance!.WithdrawOpen();
+        PopupPriority.Instance.bankruptResponse = grant;
         PopupPriority.Offer(10, PriorityPanelState.BankruptPanel);
         return true;
     }

@@ -226,6 +226,8 @@ public class OlderOnlineTests
         Assert.Equal(formation, PucksOf(ann));
         PlayTurn(world, ann, bo);
 
+        bo.Quit();
+        ann.Until(() => ann.Read("Profile2/TxtState") == "Connection lost", 6);
         bo.Restart(Older);
         bo.Click("BtnResume");
         world.Until(() => MatchOf(bo) != null);

@@ -96,6 +96,24 @@ public class CutTests
         world.Until(() => shooter.Screen == Screens.ScreenGameRunning && shooter.Table!.Match.CanShoot, 2);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_gone_for_more_than_a_moment_is_shown_to_be_away_until_he_is_back(bool isAtTurn)
+    {
+        const string line = "Profile2/TxtState";
+        using var world = new World(out var ann, out var bo);
+        var (shooter, watcher) = world.Pair(ann, bo);
+        var (leaver, other) = isAtTurn ? (shooter, watcher) : (watcher, shooter);
+        var state = other.Read(line);
+        leaver.Quit();
+        world.Wait(2.5);
+        Assert.Equal(state, other.Read(line));
+        other.Until(() => other.Read(line) == "Connection lost", 2);
+        leaver.Restart();
+        other.Until(() => other.Read(line) == state, 10);
+    }
+
     [Fact]
     public void A_watcher_is_told_when_the_judgement_is_late()
     {

@@ -99,6 +99,7 @@ public sealed class ResultTests : IDisposable
     [Theory]
     [InlineData("leaves first", 2)]
     [InlineData("leaves then", 2)]
+    [InlineData("is killed", 4)]
     [InlineData("says nothing", 31)]
     [InlineData("agrees, and the table is lost", 11)]
     [InlineData("agrees, and the line is lost", 2)]
@@ -107,6 +108,7 @@ public sealed class ResultTests : IDisposable
         End(winner: bo);
         world.Switches.Drop("joinGameV1", ann.Id, Switches.Always);
         if (opponent == "leaves first") bo.Click("btnMainMenu");
+        if (opponent == "is killed") bo.Quit();
         world.Step(10);
         ann.Click("btnRematch");
         ann.See("P1/playAgainMsg");
@@ -120,6 +122,20 @@ public sealed class ResultTests : IDisposable
         Assert.False(((Button)ann.See("P1/btnChat")).Interactable);
         ann.Click("btnMainMenu");
         ann.Until(() => ann.IsInMenu);
+    }
+
+    [Fact]
+    public void A_line_that_is_back_at_once_costs_no_rematch()
+    {
+        End(winner: bo);
+        bo.Cut();
+        world.Until(() => world.Server.Lines.Of(bo.Id, LineKind.Main) == null, 1);
+        ann.Click("btnRematch");
+        Assert.Equal("Play Again", bo.Read("P2/playAgainMsg"));
+        world.Wait(4);
+        Assert.Null(ann.Shown("P2/playAgainMsg"));
+        bo.Click("btnRematch");
+        world.UntilTurn(ann, bo);
     }
 
     [Fact]

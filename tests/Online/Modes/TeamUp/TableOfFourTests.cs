@@ -183,8 +183,10 @@ public sealed class TableOfFourTests : IDisposable
         bo.Click("P3/btnAddBuddy");
         bo.Until(() => bo.Shown("P3/btnAddBuddy") == null && bo.Shown("P4/btnAddBuddy") != null);
         var purses = all.Select(game => game.Player.Coins - Fee).ToArray();
+        di.Cut(); // it is back before it counts
         ann.Click("btnRematch");
         Assert.Equal(("Play Again", false), (cy.Read("P2/playAgainMsg"), CanGoHome(ann)));
+        di.Until(() => di.Shown("P3/playAgainMsg") != null, 5);
         foreach (var game in all.Skip(1)) game.Click("btnRematch");
         ann.See("ScreenRematchPlayerJoining");
         Assert.Single(ann.Reports, report => report.Contains("rematch_start_2v2"));

@@ -18,17 +18,10 @@ public sealed class PanelStrikerOfferPurchaseSuccessful : ThankYouPanel
         PlayCardOpenAnim();
         SocketEquipment.GetEquipment();
         MainMenuButtons.Instance?.SetUI();
-        LoadUnloadOnlineModePannel.GetInstance()?.AllMainMenuStateChangeEvent.AddWhileShown(this, OnPanelChanged);
         base.OnShow();
     }
 
     protected override void OnClickOk() => Close();
-
-    // An upgrade that the coins don't reach leads to a panel of the menu, which this popup would cover.
-    void OnPanelChanged(MainMenuUIPanelState panel)
-    {
-        if (panel == MainMenuUIPanelState.PanelNotEnoughCoin) OnClickBack();
-    }
 
     void PlayCardOpenAnim()
     {

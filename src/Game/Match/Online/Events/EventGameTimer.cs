@@ -12,5 +12,6 @@ public class EventGameTimer(EventSocket? socket) : RecordEvent(SocketEventNames.
         public int turnNo = -1;
         public int waitTime; // milliseconds of a whole turn
         public string endTurnTime = "";
+        public List<string> away = []; // whose connection is lost
     }
 }

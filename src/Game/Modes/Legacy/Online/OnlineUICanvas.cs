@@ -164,6 +164,7 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
         SetUserId();
         _PanelPlayAgain.Listen();
         MySocketManager.Instance.ConnectionChanged.Add(this, OnConnectionChanged);
+        MySocketManager.Instance.socketEventReceiver.CheckTimer.Add(this, ShowAway);
         MySocketManager.Instance.socketEmoji.ShowEmojiAnimation.Add(this, OnEmoji);
     }
 
@@ -202,6 +203,11 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
     void SetUserId()
     {
         foreach (var (seat, profile) in listPlayerProfile.Index()) profile.userID = PlayerAt(seat).userId;
+    }
+
+    void ShowAway(GameTimer timer)
+    {
+        foreach (var profile in listPlayerProfile) profile.IsAway = timer.data.away.Contains(profile.userID);
     }
 
     void OnEmoji(EventEmoji.Data emoji)

@@ -69,6 +69,7 @@ public sealed class GameTimer
         public string cTurn = "";
         public string turnNo = "";
         public int waitTime;
+        public List<string> away = []; // whose connection is lost
     }
 }
 
