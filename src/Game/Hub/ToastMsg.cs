@@ -9,7 +9,7 @@ public sealed class ToastMsg : Toast
     const float Above = 100, Shown = -86, BelowPurse = -208, BelowBanner = -278; // its middle, from the window's upper edge
 
     // What the words at the head of a page take of it: a search has two lines in the middle, also in a wide window.
-    const float Head = 136, SearchHead = 196;
+    const float Head = 136, SearchHead = 196, SearchColumnHead = 216;
 
     bool hasBanner;
     bool isShown;
@@ -20,7 +20,8 @@ public sealed class ToastMsg : Toast
         {
             if (hasBanner) return Unzoomed(BelowBanner);
             var growth = WideCanvas.Growth(App.Width, App.Height);
-            if (SearchingPlayerGlobal.isActive) return Unzoomed(-growth * SearchHead - Height / 2);
+            if (SearchingPlayerGlobal.isActive)
+                return Unzoomed(-(growth == 1 ? SearchColumnHead : growth * SearchHead) - Height / 2);
             var coversTitle = growth == 1 && IntroSceneCanvas.GetInstance() != null;
             return coversTitle ? Unzoomed(-Head - Height / 2) : Shown;
         }

@@ -60,8 +60,12 @@ public class TestStage : IDisposable
     /// <summary>What a node says, once it is shown.</summary>
     public string Read(string name) => See(name).FindDown<Label>()?.Text ?? throw new InvalidOperationException($"{name} shows no text");
 
-    /// <summary>Whether any text that can be seen holds these words.</summary>
-    public bool Says(string words) => App.Root.AllActive().Any(node => node is Label { Visible: true } label && label.Text.Contains(words));
+    /// <summary>Whether any text that can be seen holds these words, or the term that they are the key of.</summary>
+    public bool Says(string words)
+    {
+        var term = App.Do(() => App.Words?.Invoke(words)) ?? words;
+        return App.Root.AllActive().Any(node => node is Label { Visible: true } label && label.Text.Contains(term));
+    }
 
     /// <summary>Taps as a patient player does: once the node is shown, stands still, and nothing covers it.</summary>
     public void Click(string name, float seconds = 15)

@@ -59,10 +59,10 @@ public sealed class BannerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(BuddyRequestSent, "Friend Request", "Sent to _New")]
+    [InlineData(BuddyRequestSent, "Friend request", "Sent to _New")]
     [InlineData(BuddyRequestAccepted, "_New", "Accepted your friend request!")]
-    [InlineData(PvpGlobalRequestSent, "Receiver", "Challenge Request Sent")]
-    [InlineData(PvpGlobalCantPlay, "Sender", "Can't Play Right Now")]
+    [InlineData(PvpGlobalRequestSent, "Receiver", "Challenge request sent")]
+    [InlineData(PvpGlobalCantPlay, "Sender", "Can't play right now")]
     [InlineData(PvpGlobalNotifExpire, "Sender", "Challenge has expired")]
     public void Each_kind_has_its_words(NotificationType type, string title, string text)
     {

@@ -48,7 +48,7 @@ public class WaitingTests
             stage.Wait(29.8f);
             Assert.True(overlay.IsScreenOpen());
             stage.Wait(0.4f);
-            Assert.Equal((false, "In-App Purchase Failed!"), (overlay.IsScreenOpen(), toast.Text));
+            Assert.Equal((false, "In-app purchase failed!"), (overlay.IsScreenOpen(), toast.Text));
         });
     }
 

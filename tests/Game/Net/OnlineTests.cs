@@ -124,7 +124,7 @@ public class OnlineTests
         Ask(Outcome.Success, () => third.LoadLeaderBoard(answers.Add));
         var windows = stage.App.Root.Children.OfType<ListWindow>();
         var lines = windows.Select(window => ((Label)window.Find("Frame/DialogBox/Body/Text/Line1")!).Text);
-        Assert.Equal(["Nothing here yet", "Freestyle: 10 Wins", "Wins: 7"], lines);
+        Assert.Equal(["Nothing here yet", "Free style: 10 wins", "Wins: 7"], lines);
         Assert.Equal([false, true, true, true], answers);
     }
 }

@@ -79,7 +79,7 @@ public static class AccountSteps
         }
 
         public void UntilToast(string text) =>
-            game.Until(() => GameManager.Instance.toastMsg.Text == text, failure: $"Nobody said \"{text}\"");
+            game.Until(() => GameManager.Instance.toastMsg.Text == Phrase.Say(text), failure: $"Nobody said \"{text}\"");
 
         /// <summary>The keys of all reports so far.</summary>
         public string Reported => string.Join('\n', ((LocalAnalytics)game.App.Get<FirebaseManager>().Service).Events);

@@ -44,7 +44,7 @@ public class SettingsScreenTests
         var device = ann.App.Get<LocalContacts>();
         ann.Setting("Contacts");
         ann.Click("BtnDeny");
-        ann.UntilToast("Chat Permission Denied");
+        ann.UntilToast("Chat permission denied");
         Assert.Equal(2, ann.App.Settings.GetInt("Permission"));
 
         device.Outcome = Outcome.NoAnswer;

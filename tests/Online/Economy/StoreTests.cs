@@ -263,7 +263,7 @@ public sealed class StoreTests : IDisposable
                 Arrive();
             }
             ann.See("PanelEveryDayOfferReward");
-            Assert.Equal($"{day}/5 Days Claimed", ann.Read("TxtLine"));
+            Assert.Equal($"{day}/5 days claimed", ann.Read("TxtLine"));
             Assert.True(ann.Says("Coins every day"));
             Assert.Equal(1000 + 1500 * day, Purse.Coins);
             ann.Click("BtnOk");

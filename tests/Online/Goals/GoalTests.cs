@@ -60,7 +60,7 @@ public sealed class GoalTests : IDisposable
         ann.See("GachaChestReward", 30);
         Assert.Null(ann.Shown("GoalNotification"));
         ann.Click("btnMainMenu");
-        ann.Until(() => ann.Says("Goal Completed"));
+        ann.Until(() => ann.Says("Goal completed"));
         ann.See("BtnGoals/Badge");
         Assert.Equal("2 / 5", ann.Read("BtnGoals/Caption"));
         ann.Wait(12);

@@ -97,10 +97,10 @@ public class LobbyTests
         ann.Having(100).OpenLobby();
         Assert.DoesNotContain("Players", ann.Card.Words());
         ann.Click("BtnFreeStyle");
-        Assert.Contains("Players Online : 1 ", ann.Card.Words());
+        Assert.Contains("Players online: 1 ", ann.Card.Words());
 
         ann.Push("playerCount", new { isShow = 1, FSA = new[] { 1250 }, lastGameId = "g7" });
-        ann.Until(() => ann.Card.Words().Contains("Players Online : 1,250"));
+        ann.Until(() => ann.Card.Words().Contains("Players online: 1,250"));
         Assert.Equal("g7", ann.Do(GameProperties.OnlineGameId.GetValue));
         ann.Push("playerCount", new { isShow = 0, FSA = new[] { 1250 } });
         ann.Until(() => !ann.Card.Words().Contains("Players"));

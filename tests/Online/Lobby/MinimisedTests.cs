@@ -30,9 +30,9 @@ public class MinimisedTests
         ann.Befriend(world, bo);
         bo.Minimised = true;
         ann.Challenge(bo);
-        bo.Until(() => bo.App.Calls == "Annika Challenged You");
+        bo.Until(() => bo.App.Calls == "Annika challenged you");
         bo.Until(() => bo.App.Calls == null, 60);
-        Assert.DoesNotContain("Annika Challenged You", bo.Banners.Words());
+        Assert.DoesNotContain("Annika challenged you", bo.Banners.Words());
     }
 
     [Fact]

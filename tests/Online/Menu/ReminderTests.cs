@@ -4,8 +4,8 @@ namespace Strivane.Game.Tests;
 public class ReminderTests
 {
     [Theory]
-    [InlineData(90 * 60_000, 24, "Daily Spin 1.5, Daily Bonus 24, Daily Bonus 48, Daily Bonus 72")]
-    [InlineData(0, -1, "Daily Bonus 23, Daily Bonus 47")]
+    [InlineData(90 * 60_000, 24, "Daily spin 1.5, Daily bonus 24, Daily bonus 48, Daily bonus 72")]
+    [InlineData(0, -1, "Daily bonus 23, Daily bonus 47")]
     [InlineData(-1, null, "")]
     public void Minimising_sets_the_reminders_and_coming_back_takes_them_away(int spin, int? bonusInHours, string expected)
     {
@@ -43,7 +43,7 @@ public class ReminderTests
         now = now.AddHours(1);
         app.Reminders.ShowDue();
         var (reminder, click) = Assert.Single(desktop.Shown);
-        Assert.Equal(("Your Daily Spin is Ready", true), (reminder.Text, File.Exists(reminder.Icon)));
+        Assert.Equal(("Your daily spin is ready", true), (reminder.Text, File.Exists(reminder.Icon)));
         click();
         app.Do(() => app.Paused.Raise(false));
         stage.Step();

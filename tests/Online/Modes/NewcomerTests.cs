@@ -64,7 +64,7 @@ public sealed class NewcomerTests : IDisposable
         game.See("GachaChestReward");
         Assert.Equal((2, true), game.Player.Chests.Select(chest => (chest.Type, chest.IsFirst)).Single());
         game.Click("btnRematch");
-        game.Until(() => game.Says("Can't Play"));
+        game.Until(() => game.Says("Can't play"));
         game.Click("btnMainMenu");
         game.See("MainMenuScreen");
         game.Until(() => game.Profile is { coins: 2000, ftue: 1 });

@@ -105,7 +105,7 @@ public class TrickShotTests
         ann.Click("BtnPlayLevel");
         ann.Solve(5);
         ann.Click("BtnClaim");
-        ann.Until(() => ann.Says("Something went Wrong"));
+        ann.Until(() => ann.Says("Something went wrong"));
         Assert.Equal(before, ann.Profile.coins);
 
         ann.Plugged = true;

@@ -96,7 +96,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Until(() => ann.Says("Coins in 00:59:"));
         ann.Click("FreeGift/BtnOpen");
         ann.Click("Tier1/Card/BtnCollect");
-        ann.Until(() => ann.Says("Loading Video!"));
+        ann.Until(() => ann.Says("Loading video"));
         ann.Until(() => ann.Says("No video is ready just now."), 10);
     }
 
@@ -254,7 +254,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Do(static () => Modes.Offline.LocalVsGameStateMain.Instance!.Match.EndByTimeOut(1));
         ann.See("BtnLocalPlayAgain");
         ann.Wait(3);
-        Assert.Equal("You Won", ann.Read("TxtLocalWinLoseSentence1"));
+        Assert.Equal("You won", ann.Read("TxtLocalWinLoseSentence1"));
         Assert.Null(ann.Shown("BtnWatchAd"));
     }
 
@@ -272,7 +272,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Wait(1);
         ann.Do(static () => ThirdParty.Instance.LoadAchievements(static _ => { }));
         ann.Wait(1);
-        string[] achievements = ["Freestyle: 10 Wins", "Freestyle: 50 Wins", "Freestyle: 100", "B&W"];
+        string[] achievements = ["Free style: 10 wins", "Free style: 50 wins", "Free style: 100", "Black and white: 10"];
         Assert.Equal([true, true, false, false], achievements.Select(ann.Says));
     }
 }

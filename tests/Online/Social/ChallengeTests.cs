@@ -22,8 +22,8 @@ public class ChallengeTests
         ann.Do(() => ann.Lobby.FindDown<CreateProfile>()!.ScrollToPage(1));
         ann.Wait(1);
         ann.Tap(ann.Card.btnPlay);
-        ann.UntilBanner("Bodhi | Challenge Request Sent");
-        bo.UntilBanner("Annika Challenged You | 1vs1 | Black and white | 200 - Tea Stall");
+        ann.UntilBanner("Bodhi | Challenge request sent");
+        bo.UntilBanner("Annika challenged you | 1vs1 | Black and white | 200 - Tea Stall");
 
         bo.Click(Accept);
         Assert.Contains("Play with Annika | Computer wins on", bo.See("PanelQuit").Words());
@@ -53,7 +53,7 @@ public class ChallengeTests
     {
         using var world = Friends(out var ann, out var bo);
         ann.Challenge(bo);
-        ann.UntilBanner("Sent");
+        ann.UntilBanner("Challenge request sent");
         if (scene == SocketResumeGame.MatchScene) ann.AskForSeat();
         else ann.Do(() => LoadingScreenManager.LoadScene(scene));
         ann.Until(() => ann.App.Scenes.Active == scene);
@@ -95,7 +95,7 @@ public class ChallengeTests
         bo.Back();
         bo.UntilNoBanner();
         bo.Click("BtnResume");
-        ann.UntilBanner("Bodhi | Can't Play Right Now");
+        ann.UntilBanner("Bodhi | Can't play right now");
         Assert.Equal((bo.Table!.Join._id, GameType.blackAndWhite, OMPGameType.Global),
             (bo.Do(GameProperties.OnlineGameId.GetValue), bo.Hub.gameType, bo.Hub.ompGameType));
     }
@@ -172,7 +172,7 @@ public class ChallengeTests
     {
         using var world = Friends(out var ann, out var bo);
         ann.Challenge(bo);
-        bo.UntilBanner("Challenged You");
+        bo.UntilBanner("challenged you");
         bo.UntilNoBanner(32);
         ann.UntilBanner("Bodhi | Challenge has expired", 32);
 
@@ -223,7 +223,7 @@ public class ChallengeTests
         bo.Tap(bo.See(Accept));
         if (isGone)
         {
-            bo.UntilBanner("Annika | Can't Play Right Now", 6);
+            bo.UntilBanner("Annika | Can't play right now", 6);
             bo.UntilPanel(Panel.MainMenuScreen);
         }
         else
@@ -242,7 +242,7 @@ public class ChallengeTests
         ann.See(Play);
         bo.Back();
         bo.Click("BtnYes");
-        ann.UntilBanner("Bodhi | Can't Play Right Now", 3);
+        ann.UntilBanner("Bodhi | Can't play right now", 3);
     }
 
     [Fact]
@@ -254,7 +254,7 @@ public class ChallengeTests
         bo.Change(player => player.Pay("test", -900));
         bo.Click(Accept);
         bo.UntilToast(Constant.strNotEnoughCoins);
-        ann.UntilBanner("Bodhi | Can't Play Right Now");
+        ann.UntilBanner("Bodhi | Can't play right now");
 
         bo.Having(200);
         ann.Challenge(bo, "3");
@@ -275,7 +275,7 @@ public class ChallengeTests
         bo.Click(Accept);
         bo.Click("OutOfCoinsNote/Frame/DialogBox/Body/Buttons/BtnBack");
         Assert.NotNull(bo.Shown("PanelInbox"));
-        ann.UntilBanner("Sent");
+        ann.UntilBanner("Challenge request sent");
         ann.Challenge(bo);
         bo.Having(50);
         bo.UntilBanner("| 100 - ");
@@ -318,7 +318,7 @@ public class ChallengeTests
         bo.OpenFriends("BtnRequest");
         bo.Click("PVPRequestCell/BtnDecline");
         bo.See("RequestsScrollView/TxtNoFriendsAvailable");
-        ann.UntilBanner("Bodhi | Can't Play Right Now");
+        ann.UntilBanner("Bodhi | Can't play right now");
 
         ann.Challenge(bo, "3");
         bo.Click("ChallengePvpNotification/BtnContainer/BtnClose");
@@ -371,7 +371,7 @@ public class ChallengeTests
         bo.Profile.loginType = LoginType.Facebook;
         bo.Do(() => handler.RemoveOldRequest(new() { name = "Cyrus", notificationStatus = ChallengeBanner.CantPlay }));
         bo.Do(() => handler.RemoveOldRequest(challenge));
-        Assert.Equal("Cyrus | Can't Play Right Now", handler.Words());
+        Assert.Equal("Cyrus | Can't play right now", handler.Words());
         bo.Click("BtnChallengeAccept");
         ann.Click(Play);
         world.UntilTurn(ann, bo);
@@ -462,7 +462,7 @@ public class ChallengeTests
         using var world = Friends(out var ann, out var bo);
         var version = NetworkConstant.GetAppVersionCode();
         ann.Challenge(bo);
-        bo.UntilBanner("Challenged You");
+        bo.UntilBanner("challenged you");
         bo.Hub.dataManager.appJSONData.updateSetting.hardUpdate.is_update = [version];
         bo.Click(Accept);
         bo.UntilNoBanner(3);

@@ -13,7 +13,7 @@ public class TeamInvitationTests
         foreach (var buddy in new[] { bo, cy, di }) buddy.Having(1000).Befriend(world, ann);
         cy.Do(() => LoadingScreenManager.LoadScene("GameScene"));
         OpenRoom(ann, bo);
-        bo.UntilBanner("Annika Challenged You | 2vs2");
+        bo.UntilBanner("Annika challenged you | 2vs2");
         bo.Until(() => bo.Hub.socketChallengeCountData.d.challengeCount == 1);
         bo.Click(Accept);
         bo.See("TeamUpPvp");
@@ -59,7 +59,7 @@ public class TeamInvitationTests
         OpenRoom(ann, bo);
         world.Wait(20);
         bo.Restart();
-        bo.UntilBanner("Annika Challenged You | 2vs2");
+        bo.UntilBanner("Annika challenged you | 2vs2");
         bo.Click(Accept);
         bo.See("TeamUpPvp");
     }
@@ -92,7 +92,7 @@ public class TeamInvitationTests
         leela.Click(Accept);
         mira.Until(() => !mira.See("FbFriendsScrollView").Words().Contains("Leela"));
         mira.Click("Zubin/BtnChallenge");
-        zubin.UntilBanner("Mirabai Challenged You | 2vs2");
+        zubin.UntilBanner("Mirabai challenged you | 2vs2");
     }
 
     static void OpenRoom(TestGame owner, TestGame first)

@@ -145,7 +145,7 @@ public sealed partial class SettingsPanel : MenuPanel
     // One of several columns is too narrow for some lines, and its rows are lower, so that all are in sight.
     void Fold(bool isNarrow)
     {
-        foreach (var row in list.Content.All().OfType<SettingRow>()) row.Height = isNarrow ? 102 : 116;
+        foreach (var row in list.Content.All().OfType<SettingRow>()) row.Height = isNarrow ? 98 : 116;
         name.Place = isNarrow ? Place.Fill(196, 18, 140, 104) : Place.Fill(196, 38, 164, 84);
         standing.Place = isNarrow ? Place.Fill(196, 72, 140, 16) : Place.Fill(196, 92, 164, 40);
         standing.Style = isNarrow ? Letter.SmallBody.Wrapped : Letter.SmallBody;

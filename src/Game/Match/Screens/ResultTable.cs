@@ -118,6 +118,7 @@ public abstract class ResultTable : Node
                 ? new Image("All") { Picture = "mode-2v2" }
                 : new PuckPicture(PictureOf(kinds[i]));
             column.Add(head).Place = Place.At(0, 0, 60, 60);
+            var aside = isTotal ? 66 : 58; // its counts have two digits
             for (var player = 1; player <= 2; player++)
             {
                 var seat = player == 1 ? left : 1 - left;
@@ -126,7 +127,7 @@ public abstract class ResultTable : Node
                 {
                     Style = Letter.AccountName.Centered,
                     Color = count > 0 ? Palette.Ivory : Palette.Hint,
-                    Place = Place.At((player == 1 ? -1 : 1) * 58, 0, 54, 60),
+                    Place = Place.At((player == 1 ? -1 : 1) * aside, 0, 54, 60),
                 });
             }
         }

@@ -163,9 +163,27 @@ public sealed partial class PanelInbox : PriorityPanel
         protected override void OnArrange()
         {
             const float low = 150;
-            icon.Place = Height < low ? Place.Left(68, 0, 68, 68) : Place.At(0, 26, 88, 88);
-            text.Place = Height < low ? Place.Fill(104, 0, 16, 0) : Place.Fill(12, 0, 12, 0).Amid(-56, 44);
+            if (Height < low)
+            {
+                ArrangeLine();
+                return;
+            }
+            text.Style = Letter.CardTitle.Centered;
+            text.Place = Place.Fill(12, 0, 12, 0).Amid(-56, 44);
+            icon.Place = Place.At(0, 26, 88, 88);
         }
+
+        // As on a button: both in the middle together.
+        void ArrangeLine()
+        {
+            const float size = 56, gap = 18, edge = 28;
+            text.Style = Letter.AccountName.Centered;
+            var width = Math.Min(text.NaturalWidth + 2, Width - size - gap - 2 * edge);
+            text.Place = Place.At((size + gap) / 2, 0, width, size);
+            icon.Place = Place.At(-(width + gap) / 2, 0, size, size);
+        }
+
+        protected override void OnShow() => Arrange();
 
         protected override void OnStateChanged() => ScaleTo(Down ? 0.96f : 1, 0.08f);
     }

@@ -183,7 +183,7 @@ public sealed class QueenChestClaim : RewardPanel
     [Preview("queen-chest-closed", After = 1)]
     static Node Closed() => Made();
 
-    [Preview("queen-chest", After = 3.5f)]
+    [Preview("queen-chest", After = 2.9f)]
     static Node Open()
     {
         var screen = Made();

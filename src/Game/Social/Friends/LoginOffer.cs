@@ -52,7 +52,7 @@ public sealed class LoginOffer : Surface
     void FitPicture()
     {
         var isHigh = Height > HighFrom;
-        var size = (txtTitle.Active ? 200 : 300) + (isHigh ? 160 : 0);
+        var size = (txtTitle.Active ? 200 : 300) + (isHigh ? Math.Min(160, Height - 600) : 0);
         picture.Width = size;
         picture.Height = size;
         glow.Place = isHigh ? Place.At(0, 150, 900, 480) : Place.Top(0, -150, 560, 300);

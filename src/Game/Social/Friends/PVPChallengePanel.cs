@@ -55,7 +55,7 @@ public sealed partial class PVPChallengePanel : FriendsScreen
             lists.Add(list);
             list.Note.IsLarge = true;
         }
-        fbFriendsList.Add(fbLoginPopup = new LoginOffer("FbLoginPopup") { Place = Place.At(0, -20, 1000, 600) });
+        fbFriendsList.Add(fbLoginPopup = new LoginOffer("FbLoginPopup") { Place = Place.At(0, -56, 1000, 720) });
         listOfGameCell = new(gameList.Content);
         listOfRecentCell = new(recentList.Content);
         listOfPendingBuddy = new(requestsList.Content);

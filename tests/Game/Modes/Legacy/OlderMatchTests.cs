@@ -19,7 +19,7 @@ public class OlderMatchTests
         table.PlayOut();
 
         var hasWon = table.Match.Result!.Winner == 0;
-        Assert.Equal(hasWon ? "You Won" : "You Lost", table.Read("TxtLocalWinLoseSentence1"));
+        Assert.Equal(hasWon ? "You won" : "You lost", table.Read("TxtLocalWinLoseSentence1"));
         var profile = table.App.Get<DataManager>().PlayerProfileData;
         Assert.Equal(hasWon ? (1, 0) : (0, 1), (profile.offlineCOMBWW, profile.offlineCOMBWL));
         Assert.Equal("9", table.Read("TxtScore" + (table.Match.Result.Reason == Carrom.GameOverReason.QueenNotCaptured ? 2 : 1)));

@@ -382,7 +382,7 @@ public class OlderOnlineTests
         bo.See("P2/playAgainMsg");
         Assert.False(((Button)ann.See("BtnOnlineMenu")).Interactable);
         bo.Click("BtnOnlineMenu");
-        Assert.Equal("Can't Play", ann.Read("P2/playAgainMsg"));
+        Assert.Equal("Can't play", ann.Read("P2/playAgainMsg"));
         ann.Click("BtnOnlineMenu");
         ann.Until(() => ann.IsInMenu && bo.IsInMenu);
         ann.Wait(8);

@@ -80,7 +80,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal("00:25", ann.Read("btnRematch/Face/Row/txtTimer"));
         purse = ann.Player.Coins; // with what the new level has brought
         ann.Click("btnRematch");
-        Assert.Equal(("Play Again", "Play Again"), (ann.Read("P1/playAgainMsg"), bo.Read("P2/playAgainMsg")));
+        Assert.Equal(("Play again", "Play again"), (ann.Read("P1/playAgainMsg"), bo.Read("P2/playAgainMsg")));
         Assert.False(CanGoHome(ann));
         bo.Click("btnRematch");
         ann.See("ScreenRematchPlayerJoining");
@@ -117,7 +117,7 @@ public sealed class ResultTests : IDisposable
         if (opponent.StartsWith("agrees")) bo.Click("btnRematch");
         if (opponent.EndsWith("line is lost")) ann.Cut();
         ann.Until(() => CanGoHome(ann), within);
-        Assert.Equal("Can't Play", ann.Read("P2/playAgainMsg"));
+        Assert.Equal("Can't play", ann.Read("P2/playAgainMsg"));
         Assert.Null(ann.Shown("btnRematch"));
         Assert.False(((Button)ann.See("P1/btnChat")).Interactable);
         ann.Click("btnMainMenu");
@@ -131,7 +131,7 @@ public sealed class ResultTests : IDisposable
         bo.Cut();
         world.Until(() => world.Server.Lines.Of(bo.Id, LineKind.Main) == null, 1);
         ann.Click("btnRematch");
-        Assert.Equal("Play Again", bo.Read("P2/playAgainMsg"));
+        Assert.Equal("Play again", bo.Read("P2/playAgainMsg"));
         world.Wait(4);
         Assert.Null(ann.Shown("P2/playAgainMsg"));
         bo.Click("btnRematch");
@@ -148,9 +148,9 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(Fee - 30, ann.App.Get<GameManager>().requiredAmtOnLobbyJoin);
         Assert.Null(bo.Shown("playAgainMsg"));
         bo.Click("btnRematch");
-        Assert.Equal(("Play Again", "Can't Play"), (bo.Read("P1/playAgainMsg"), bo.Read("P2/playAgainMsg")));
+        Assert.Equal(("Play again", "Can't play"), (bo.Read("P1/playAgainMsg"), bo.Read("P2/playAgainMsg")));
         Assert.True(CanGoHome(ann) && CanGoHome(bo));
-        Assert.Equal("Can't Play", ann.Read("P2/playAgainMsg"));
+        Assert.Equal("Can't play", ann.Read("P2/playAgainMsg"));
     }
 
     [Fact]

@@ -185,7 +185,7 @@ public sealed class TableOfFourTests : IDisposable
         var purses = all.Select(game => game.Player.Coins - Fee).ToArray();
         di.Cut(); // it is back before it counts
         ann.Click("btnRematch");
-        Assert.Equal(("Play Again", false), (cy.Read("P2/playAgainMsg"), CanGoHome(ann)));
+        Assert.Equal(("Play again", false), (cy.Read("P2/playAgainMsg"), CanGoHome(ann)));
         di.Until(() => di.Shown("P3/playAgainMsg") != null, 5);
         foreach (var game in all.Skip(1)) game.Click("btnRematch");
         ann.See("ScreenRematchPlayerJoining");
@@ -219,7 +219,7 @@ public sealed class TableOfFourTests : IDisposable
         ann.Click("btnRematch");
         if (does == "leaves then") bo.Click("btnMainMenu");
         if (does == "is killed") bo.Quit();
-        world.Until(() => ann.Shown("P3/playAgainMsg")?.FindDown<Label>()!.Text == "Can't Play" && CanGoHome(ann), within);
+        world.Until(() => ann.Shown("P3/playAgainMsg")?.FindDown<Label>()!.Text == "Can't play" && CanGoHome(ann), within);
         Assert.Null(ann.Shown("btnRematch"));
         ann.Click("btnMainMenu");
         ann.Until(() => ann.IsInMenu);
@@ -241,7 +241,7 @@ public sealed class TableOfFourTests : IDisposable
         bo.Click(ChallengeSteps.Accept);
         bo.Click("BtnLeave");
         bo.See("GlobalMode");
-        Assert.Equal(("Can't Play", true), (ann.Read("P3/playAgainMsg"), CanGoHome(ann)));
+        Assert.Equal(("Can't play", true), (ann.Read("P3/playAgainMsg"), CanGoHome(ann)));
         Assert.Equal((false, null), (bo.Hub.canResumeTeamupGame, bo.Shown("PanelResumeGame")));
     }
 
@@ -263,7 +263,7 @@ public sealed class TableOfFourTests : IDisposable
         bo.Click("BtnPaid");
         bo.Until(() => bo.Shown("PanelIAP") == null && bo.Shown("playAgainMsg") == null);
         bo.Click("btnRematch");
-        Assert.Equal("Play Again", ann.Read("P3/playAgainMsg"));
+        Assert.Equal("Play again", ann.Read("P3/playAgainMsg"));
     }
 
     [Fact]

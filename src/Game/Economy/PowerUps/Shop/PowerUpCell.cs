@@ -5,6 +5,8 @@ namespace Strivane.Game;
 /// <summary>One pack, with its price or a video for it. A tap on its picture shows what the power-up does.</summary>
 public sealed class PowerUpCell : Button
 {
+    public const float Wide = 284;
+
     readonly PowerUpKind kind;
     readonly ObjectOfGetPowerupsJson objectOfGetPowerupsJson;
     PushButton button = null!;
@@ -14,7 +16,7 @@ public sealed class PowerUpCell : Button
     {
         kind = PowerUpKind.Of(type);
         objectOfGetPowerupsJson = pack;
-        Place = Place.At(0, 0, 284, 340);
+        Place = Place.At(0, 0, Wide, 340);
         Add(new CardFace { Shadow = Palette.Low });
         LoadData();
         Clicked.Add(this, OnClickPreview);

@@ -8,8 +8,8 @@ public sealed class PowerUpWindow : Node
 {
     const float StockHeight = 208, WideStock = 220, KindWidth = 250, DoubleClick = 0.5f;
 
-    /// <summary>How much larger a single kind is shown on a wide page, which it has to itself.</summary>
-    const float SingleZoom = 1.4f;
+    /// <summary>How much larger a single kind is shown, which has the page to itself: in a row on a wide page, else two by two.</summary>
+    const float SingleZoom = 1.4f, SingleColumnZoom = 1.68f;
 
     static readonly PowerUpType[] all = [LASER_LINE, ASSISTANCE, GOD_FINGER, POWDER], onOneDevice = [ASSISTANCE, GOD_FINGER, POWDER];
 
@@ -62,7 +62,7 @@ public sealed class PowerUpWindow : Node
             Fades = true,
             Place = Place.Fill(0, top + StockHeight + 14, 0, bottom),
         }, beside);
-        if (sold.GetValueOrDefault(scene) is [_]) Page.Turned.Add(this, EnlargeSingle);
+        if (SellsOne) Page.Turned.Add(this, () => EnlargeSingle(top + StockHeight, bottom));
         Page.Add(closed = new EmptyNote("Closed", "goal-power-up", ""));
         Add(notEnoughCurrency = new NotEnoughCurrency());
         Add(video = new RewardVideo());
@@ -75,6 +75,10 @@ public sealed class PowerUpWindow : Node
     public Surface Stock { get; }
 
     public static PowerUpWindow? Instance => App.Current.Find<PowerUpWindow>();
+
+    bool SellsOne => sold.GetValueOrDefault(scene) is [_];
+
+    float SectionTall => SellsOne && !Page.Fills ? PowerUpParent.TwoRows : PowerUpParent.Tall;
 
     static PowerUpManager Manager => PowerUpManager.instance;
 
@@ -102,13 +106,15 @@ public sealed class PowerUpWindow : Node
         After(DoubleClick, () => rectContent.TakesTouches = true);
     }
 
-    // A single row of packs stands in the middle.
-    void EnlargeSingle()
+    // The packs of a single kind stand in the middle of what the stock leaves free.
+    void EnlargeSingle(float above, float below)
     {
         const float besideStock = Page.Margin + WideStock;
-        rectContent.Zoom = Page.Fills ? SingleZoom : 1;
-        if (Page.Fills)
-            rectContent.Place = Place.At(besideStock / 2, -Page.Margin, (Page.Width - besideStock) / SingleZoom, PowerUpParent.Tall);
+        rectContent.Zoom = Page.Fills ? SingleZoom : SingleColumnZoom;
+        rectContent.Place = Page.Fills
+            ? Place.At(besideStock / 2, -Page.Margin, (Page.Width - besideStock) / SingleZoom, SectionTall)
+            : Place.At(0, (below - above) / 2, Page.Width / SingleColumnZoom, SectionTall);
+        foreach (var section in rectContent.Content.Children) section.Height = SectionTall;
     }
 
     public void SetPowerUpCount()
@@ -146,7 +152,7 @@ public sealed class PowerUpWindow : Node
         var book = PowerUpBook.Read();
         foreach (var type in sold.GetValueOrDefault(scene, []))
             if (catalogue.PacksOf(type).Count > 0)
-                rectContent.Content.Add(new PowerUpParent(type, catalogue, book.About(type), scene));
+                rectContent.Content.Add(new PowerUpParent(type, catalogue, book.About(type), scene, SellsOne)).Height = SectionTall;
     }
 
     void LayStock(bool isUpright)

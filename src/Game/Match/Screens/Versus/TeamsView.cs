@@ -12,6 +12,9 @@ public sealed class TeamsView : Node
     // How far the middle of the portraits then lies above that of the page.
     const float Between = (BelowTeams - Page.Head) / 2 + 46;
 
+    // In a window nearly as high as wide the cards end here, and the players keep off the chest between them.
+    const float HighestTeam = 740, OffChest = 28;
+
     /// <summary>Mine, my partner's, and the two rivals'.</summary>
     public readonly TeamSeat[] Seats;
 
@@ -22,6 +25,7 @@ public sealed class TeamsView : Node
     public readonly Node Foot;
 
     readonly Spread page;
+    readonly Team[] teams;
     readonly Label title;
     readonly VsSeal seal;
     readonly Node chest;
@@ -37,13 +41,12 @@ public sealed class TeamsView : Node
         Head = page.Put(new Plate(PlaceWords) { Place = Place.Box(40, 172, 1000, 176) }, Place.Bottom(0, PlateY, 860, PlateHeight), grows: true);
         Head.Add(title);
 
-        Team[] teams =
+        teams =
         [
-            page.Put(new Team("OwnTeam", "_Your team", Palette.PanelChosen) { Place = Place.Box(40, 388, 1000, 544) },
-                Page.Half(right: false, bottom: BelowTeams)),
-            page.Put(new Team("Rivals", "_Rivals", Palette.Rivals) { Place = Place.Box(40, 964, 1000, 544) },
-                Page.Half(right: true, bottom: BelowTeams), share: 0),
+            page.Put(new Team("OwnTeam", "_Your team", Palette.PanelChosen) { Place = Place.Box(40, 388, 1000, 544) }, HalfFor(rivals: false)),
+            page.Put(new Team("Rivals", "_Rivals", Palette.Rivals) { Place = Place.Box(40, 964, 1000, 544) }, HalfFor(rivals: true), share: 0),
         ];
+        page.Turned.Add(this, PlaceTeams);
         Seats = [.. Enumerable.Range(0, 4).Select(index => teams[index / 2].Add(makeSeat?.Invoke(index) ?? new TeamSeat(index)))];
         seal = page.Put(new VsSeal(540, 948, 224), Place.At(0, Between, 224, 224), share: 0);
         chest = page.Put(new Node("Chest") { Active = false, Place = Place.Top(0, -936, 300, 300) },
@@ -99,6 +102,21 @@ public sealed class TeamsView : Node
         CoinAnimator.Instance.TeamupJoinCoinAnimation(from[0], from[1], from[2], from[3], pot);
     }
 
+    Place HalfFor(bool rivals)
+    {
+        var spare = Math.Max(0, page.Height - Page.Head - BelowTeams - HighestTeam) / 2;
+        return Page.Half(rivals, Page.Head + spare, BelowTeams + spare);
+    }
+
+    void PlaceTeams()
+    {
+        foreach (var (i, team) in teams.Index())
+        {
+            team.Aside = page.Fills ? OffChest * (2 * i - 1) : 0;
+            if (page.Fills) page.Put(team, HalfFor(rivals: i == 1));
+        }
+    }
+
     // They stand at the left of a clock, and without one in the middle.
     void PlaceWords()
     {
@@ -135,6 +153,17 @@ public sealed class TeamsView : Node
             Add(new Label("Name", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Box(44, 34, 340, 48) });
         }
 
+        /// <summary>How far to the right of their places the seats stand.</summary>
+        public float Aside
+        {
+            get;
+            set
+            {
+                field = value;
+                Arrange();
+            }
+        }
+
         protected override void OnArrange()
         {
             var half = Width / 2;
@@ -142,7 +171,7 @@ public sealed class TeamsView : Node
             foreach (var (i, seat) in Children.OfType<TeamSeat>().Index())
             {
                 seat.Zoom = zoom;
-                seat.Place = Place.At((i - 0.5f) * half, 0, half / zoom, SeatHeight);
+                seat.Place = Place.At((i - 0.5f) * half + Aside, 0, (half - Math.Abs(Aside)) / zoom, SeatHeight);
             }
         }
     }

@@ -15,11 +15,11 @@ public abstract class InboxRow : InboxCell
         Arrange();
     }
 
-    // Title and text stand in the middle together, with one line of text or with two.
+    // Title and text stand in the middle together, with two lines of text, with one or with none.
     protected override void OnArrange()
     {
         var width = Width - TextLeft - TextRight;
-        var top = textDesc.NaturalWidth > width ? 34 : 54;
+        var top = textDesc.Text == "" ? 76 : textDesc.NaturalWidth > width ? 34 : 54;
         textTitle.Place = Place.Box(TextLeft, top, width, 48);
         textDesc.Place = Place.Box(TextLeft, top + 52, width, 84);
     }
