@@ -189,9 +189,11 @@ public sealed class Renderer : IDisposable
             var covered = Covered(item);
             if (covered.Width * covered.Height > ground.Width * ground.Height && !IsMasked(i)) ground = covered;
         }
-        if (!ground.IsEmpty) masks.RemoveAll(mask => Array.TrueForAll(items[mask.First..mask.End], static item => item.Node == null));
+        if (!ground.IsEmpty) masks.RemoveAll(IsEmpty);
 
         bool IsMasked(int index) => masks.Exists(mask => mask.First <= index && index < mask.End);
+
+        bool IsEmpty(Masked mask) => Array.FindIndex(items, mask.First, mask.End - mask.First, static item => item.Node != null) < 0;
     }
 
     /// <summary>

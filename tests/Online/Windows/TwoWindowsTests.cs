@@ -30,7 +30,9 @@ public sealed class TwoWindowsTests : IDisposable
         {
             await player.Says(Shown(Panel.SelectLoginScreen));
             await player.Click(at["PlayAsGuestButton"], Shown(Panel.GuestLoginScreen));
-            await player.Click(at["DoneButton"], "Login Successful");
+            // The server's answer may take longer: another click would meet the menu.
+            await player.Click(at["DoneButton"], Shown(Panel.MainMenuScreen));
+            await player.Says("Login Successful");
             await player.Says("OnConnectGlobal");
             await player.Click(at["Btn1v1"], Shown(Panel.NewLobby));
         }));

@@ -36,12 +36,14 @@ public sealed partial class StrikerPowerHandler : IKeyedStriker
 
     void IKeyedStriker.Withdraw() => Cancel();
 
-    /// <summary>A click on the baseline puts the striker there, unless it already lies under the pointer.</summary>
+    /// <summary>
+    /// A click on the baseline puts the striker there. One on the striker itself leaves it where it is, also if the hand slips.
+    /// </summary>
     void PlaceByClick(Touch touch)
     {
         var isStill = App.Input.Fingers == 0 && Vector2.Distance(touch.Start, touch.Position) < Touch.Still;
         if (!isStill || !IsActivated || !CanTake) return;
-        var spot = board.ToWorld(touch.Position);
+        var spot = board.ToWorld(touch.Start);
         if (Vec2.Distance(spot, Striker.ipos) > BoardMeasures.StrikerRadius) board.Placement.PutAt(spot);
     }
 }

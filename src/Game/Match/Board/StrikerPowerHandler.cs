@@ -90,6 +90,7 @@ public sealed partial class StrikerPowerHandler : Node
     {
         if (!setDirFlag) return false;
         OnPointerLeave(cancelByMultiTouch: true);
+        press = null;
         return true;
     }
 
@@ -142,9 +143,9 @@ public sealed partial class StrikerPowerHandler : Node
         board.Placement.EndSteps();
         var isFirstFinger = !setDirFlag && App.Input.Fingers == 1;
         if (!isFirstFinger || board.Engine.GetCurrentState() != EngineState.WaitingForUserInput) return;
+        press = touch;
         OnPointerEnter(touch.Position);
         MayBeClick = setDirFlag;
-        press = touch;
     }
 
     protected override void OnDrag(Touch touch)
@@ -159,7 +160,8 @@ public sealed partial class StrikerPowerHandler : Node
     {
         var isPull = setDirFlag && !MayBeClick;
         if (setDirFlag) OnPointerLeave(cancelByMultiTouch: !isPull || App.Input.Fingers > 0 || Locks.IsHeld);
-        if (!isPull) PlaceByClick(touch);
+        // What was taken back doesn't end as a click.
+        if (!isPull && touch == press) PlaceByClick(touch);
     }
 
     protected override void OnCancel(Touch touch) => Cancel();

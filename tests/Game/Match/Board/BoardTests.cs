@@ -282,10 +282,16 @@ public class BoardTests
             Assert.Equal(goal, table.Striker.ipos.x, 0.1f);
         }
         var before = table.Striker.ipos;
-        foreach (var beside in new[] { table.Spot(0, 3), table.Spot(0.3f, 0.9f), table.Spot(0.2f) }) Click(beside);
+        foreach (var beside in new[] { table.Spot(0, 3), table.Spot(0.3f, 0.9f), table.Spot(0.34f) }) Click(beside);
         Assert.Equal((before, MatchPhase.Aiming), (table.Striker.ipos, table.Match.Phase));
 
-        // Who holds on sees an aim, and shoots by it.
+        // Who holds on sees an aim. He may take it back, or shoot by it.
+        table.Stage.App.Input.Press(0, table.Spot(0.9f));
+        table.Stage.Wait(0.7f);
+        Assert.True(table.Stage.App.Do(table.Board.Aim.Cancel));
+        table.Stage.App.Input.Release(0, table.Spot(0.9f));
+        table.Stage.Step(2);
+        Assert.Equal((before, MatchPhase.Aiming), (table.Striker.ipos, table.Match.Phase));
         table.Stage.App.Input.Press(0, table.Spot(0.9f));
         table.Stage.Wait(0.3f);
         Assert.False(table.Board.Aimer.IsShowing);

@@ -19,6 +19,8 @@ public sealed partial class SBPuckPlacement
             case Key.Delete or Key.Backspace when hand.Puck != null && Tutorial?.MayTrash != false:
                 Trash(hand);
                 break;
+            // A puck that was never laid goes back to its pile.
+            case Key.Delete or Key.Backspace when hand.Puck == null:
             case Key.Back:
                 Return(hand);
                 break;

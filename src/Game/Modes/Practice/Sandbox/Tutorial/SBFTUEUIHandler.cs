@@ -71,6 +71,7 @@ public sealed class SBFTUEUIHandler : Button
         var foot = At(new(0, -5.6f));
         keys.X = foot.X;
         keys.Y = foot.Y;
+        keys.Active = stateMain.Editor.Placement.IsDragging;
         words.Active = !stateMain.hudHandler.ShowsMessage;
         MoveHand();
     }
