@@ -133,6 +133,34 @@ public class LifeTests
     }
 
     [Fact]
+    public void What_a_node_hears_while_it_is_shown_ends_when_it_is_told_that_it_is_hidden()
+    {
+        using var stage = new TestStage();
+        var signal = new Signal<List<string>>();
+        var panel = new Witness("panel", []);
+        var child = panel.Add(new Witness("child", []));
+        foreach (var node in (Witness[])[panel, child]) node.Shown = () => signal.AddWhileShown(node, heard => heard.Add(node.Name));
+        string Heard(Action change)
+        {
+            var heard = new List<string>();
+            stage.App.Do(change);
+            signal.Raise(heard);
+            return string.Join(" ", heard);
+        }
+
+        Assert.Equal("panel child", Heard(() => stage.App.Root.Add(panel)));
+        Assert.Equal("", Heard(() => panel.Active = false));
+        signal.AddWhileShown(panel, static heard => heard.Add("nobody is shown"));
+        Assert.Equal("panel child", Heard(() => panel.Active = true));
+        // Shown again by its child before it was told: for the panel nothing has changed.
+        child.Hidden = () => panel.Active = true;
+        Assert.Equal("panel child", Heard(() => panel.Active = false));
+        child.Hidden = null;
+        Assert.Equal("panel child", Heard(() => { panel.Active = false; panel.Active = true; }));
+        Assert.Equal("", Heard(panel.Destroy));
+    }
+
+    [Fact]
     public void Scenes_change_at_the_end_of_the_frame_and_the_last_asked_for_wins()
     {
         var told = new List<string>();

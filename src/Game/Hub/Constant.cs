@@ -17,11 +17,7 @@ public static partial class Constant
     public static bool OnHasKeyPrefs(string key) => App.Current.Settings.Has(key);
     public static void DeletKeyPrefs(string key) => App.Current.Settings.Delete(key);
 
-    public static bool IsVibrationOn
-    {
-        get => GameProperties.IsVibrationOn;
-        set => GameProperties.IsVibrationOn = value;
-    }
+    public static bool IsVibrationOn => GameProperties.IsVibrationOn;
 
     /// <summary>The name last typed by a guest, else "Guest" and a number.</summary>
     public static string GetNewGuestName() =>

@@ -37,6 +37,9 @@ public static class GameProperties
     public static bool IsVibrationOn { get => Bool(orElse: true, Constant.prefasVibration); set => Set(value, Constant.prefasVibration); }
     public static bool IsChatOn { get => Bool(orElse: true, Constant.keySettingChat); set => Set(value, Constant.keySettingChat); }
 
+    /// <summary>The player has signed in to the platform's games, and hasn't signed out since.</summary>
+    public static bool IsInGamesPlatform { get => Bool(key: Constant.gSignIn); set => Set(value, Constant.gSignIn); }
+
     /// <summary>The computer's level, from 1 to 5: the player's choice, else the configuration's.</summary>
     public static int ComputerLevel
     {

@@ -19,12 +19,13 @@ public abstract class MenuPanel : Node, ITakesBack
     /// <summary>The menu hasn't begun to leave it.</summary>
     protected bool IsCurrent => Navigator._OnlineCurrState == State;
 
-    void ITakesBack.OnClickBack()
+    /// <summary>The back key, the arrow of the header, and whatever else closes the panel, until it is being left.</summary>
+    public void OnClickBack()
     {
         if (IsCurrent) OnBackKey();
     }
 
-    /// <summary>The back key, and the arrow of the header.</summary>
+    /// <summary>Where that leads.</summary>
     protected virtual void OnBackKey() => Navigator.GoBackFrom(State);
 
     /// <summary>Changes to another panel at once.</summary>

@@ -36,8 +36,8 @@ public partial class Node(string name = "")
     /// <summary>The App's uptime when the node last became visible.</summary>
     internal double ShownSince { get; private set; }
 
-    /// <summary>How often the node has become visible: it names the present showing.</summary>
-    internal int Showing { get; private set; }
+    /// <summary>How often the node has been hidden. With the next time its routines end, and what it hears while it is shown.</summary>
+    internal int Hidings { get; private set; }
 
     /// <summary>The node's own flag; hidden nodes sleep, but are found by path.</summary>
     public bool Active
@@ -252,7 +252,6 @@ public partial class Node(string name = "")
         {
             shownAt = tree!.Beat;
             ShownSince = tree.Uptime;
-            Showing++;
         }
         foreach (var child in children)
             if (child.active && child.Visible != visible) child.Turn(visible);
@@ -284,6 +283,7 @@ public partial class Node(string name = "")
     {
         if (children.Count > 0) foreach (var child in children.ToArray()) child.TellHidden();
         if (Visible) return;
+        Hidings++;
         EndRoutines();
         if (!told) return;
         told = false;

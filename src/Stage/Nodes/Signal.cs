@@ -15,10 +15,13 @@ public abstract class SignalOf<THandler> : ISwept where THandler : Delegate
     /// <summary>For who spreads the telling over time: the present handlers, each only if it still holds when its turn comes.</summary>
     public IEnumerable<THandler> Handlers => entries.Where(static entry => entry.Holds).Select(static entry => entry.Handler);
 
-    public void Add(Node owner, THandler handler) => Add(new Entry(owner, handler, showing: null));
+    public void Add(Node owner, THandler handler) => Add(new Entry(owner, handler, hidings: null));
 
     /// <summary>For an OnShow: the handler ends by itself when its owner is hidden.</summary>
-    public void AddWhileShown(Node owner, THandler handler) => Add(new Entry(owner, handler, owner.Showing));
+    public void AddWhileShown(Node owner, THandler handler)
+    {
+        if (owner.Visible) Add(new Entry(owner, handler, owner.Hidings));
+    }
 
     void Add(Entry added)
     {
@@ -60,13 +63,13 @@ public abstract class SignalOf<THandler> : ISwept where THandler : Delegate
         }
     }
 
-    /// <param name="showing">The one showing of the owner for which it holds; null: all his life.</param>
-    sealed class Entry(Node owner, THandler handler, int? showing)
+    /// <param name="hidings">It ends when its owner has been hidden more often than that; null: it holds all his life.</param>
+    sealed class Entry(Node owner, THandler handler, int? hidings)
     {
         public readonly Node Owner = owner;
         public readonly THandler Handler = handler;
         public bool Removed;
-        public bool Holds => !Removed && Owner.Alive && (showing == null || (Owner.Visible && Owner.Showing == showing));
+        public bool Holds => !Removed && Owner.Alive && (hidings == null || Owner.Hidings == hidings);
     }
 }
 

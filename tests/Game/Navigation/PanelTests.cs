@@ -105,13 +105,15 @@ public class PanelTests
         using var stage = Open([State.MainMenuScreen, State.SettingsPanel, State.InfoPanel], static () => new New());
         stage.App.Do(() =>
         {
-            foreach (var leave in (Action[])[() => stage.Click("BtnBack"), stage.Back])
+            // The second press comes while the panel is leaving.
+            foreach (var leave in (Action[])[() => stage.Click("BtnBack"), () => { stage.Back(); stage.Back(); }])
             {
                 Navigator.OnlineTransitionToState(State.SettingsPanel, isblackBgOn: false, argFlash: true);
                 Navigator.OnlineTransitionToState(State.InfoPanel, isblackBgOn: false, argFlash: true);
                 stage.Step();
                 leave();
-                stage.Until(static () => OpenPanel == State.SettingsPanel);
+                stage.Wait(1);
+                Assert.Equal(State.SettingsPanel, OpenPanel);
             }
         });
     }

@@ -17,7 +17,7 @@ public sealed class Blocked : MenuPanel
         popup.Body.Add(new ButtonRow(btnTerms, btnContact));
         btnTerms.Clicked.Add(this, PrivacyNotice.OnClickPrivacyPolicy);
         btnContact.Clicked.Add(this, OnClickContactUs);
-        popup.Close!.Clicked.Add(this, OnBackKey);
+        popup.Close!.Clicked.Add(this, OnClickBack);
     }
 
     protected override void OnShow()
@@ -30,7 +30,6 @@ public sealed class Blocked : MenuPanel
 
     protected override void OnBackKey()
     {
-        if (!IsCurrent) return;
         Reports.FireReportPlayerConductSummary(FirebaseConstants.keyProfileBlockedClose);
         FlashTo(MainMenuUIPanelState.MainMenuScreen);
     }

@@ -26,7 +26,7 @@ public sealed class ConductSummary : MenuPanel
         popup.Body.Add(new ButtonRow(btnEditProfile, btnNext));
         btnEditProfile.Clicked.Add(this, () => FlashTo(MainMenuUIPanelState.GuestLoginScreen));
         btnNext.Clicked.Add(this, OnClickNext);
-        popup.Close!.Clicked.Add(this, OnBackKey);
+        popup.Close!.Clicked.Add(this, OnClickBack);
     }
 
     protected override void OnShow()

@@ -80,9 +80,9 @@ public sealed partial class SettingsPanel
     void OnClickGSign()
     {
         if (!Needs.Internet()) return;
-        if (App.Settings.GetInt(Constant.gSignIn) == 1)
+        if (GameProperties.IsInGamesPlatform)
         {
-            App.Settings.Set(Constant.gSignIn, 0);
+            GameProperties.IsInGamesPlatform = false;
             ThirdParty.Instance.LogOutPlayer();
             ShowServices();
         }
@@ -117,7 +117,7 @@ public sealed partial class SettingsPanel
     void OnClickRateUs()
     {
         Hub.isRateViaSetting = App.Get<ItroGameController>().isRateClicked = true;
-        OnBackKey();
+        OnClickBack();
         PopupPriority.Instance?.AddPriorityState(RatePriority, PriorityPanelState.RateUs);
     }
 

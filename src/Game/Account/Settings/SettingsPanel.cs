@@ -138,7 +138,7 @@ public sealed partial class SettingsPanel : MenuPanel
 
     void ShowServices()
     {
-        gamesPlatform.Value = App.Settings.GetInt(Constant.gSignIn) == 1 ? "_Signed in" : "_Signed out";
+        gamesPlatform.Value = GameProperties.IsInGamesPlatform ? "_Signed in" : "_Signed out";
         contacts.Value = PermissionHandler.Instance.CheckStateAndShareDetail() == PermissionGranted.None ? "_Not shared" : "_Allowed";
     }
 

@@ -14,7 +14,7 @@ public sealed class PanelNotEnoughCoin : MenuPanel
         var popup = Add(new Popup("Panel", "_NOT ENOUGH COIN", Popup.Question));
         missing = new MissingMoney(popup);
         popup.Body.Add(new ButtonRow(btnBack, btnStore));
-        foreach (var button in (Button[])[popup.Close!, btnBack]) button.Clicked.Add(this, OnBackKey);
+        foreach (var button in (Button[])[popup.Close!, btnBack]) button.Clicked.Add(this, OnClickBack);
         btnStore.Clicked.Add(this, OnClickStore);
     }
 

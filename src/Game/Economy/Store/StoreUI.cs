@@ -205,7 +205,7 @@ public sealed class StoreUI : MenuPanel
     void LimitedTimeOfferPurchased()
     {
         PopupPriority.Offer(0, PriorityPanelState.LimitedTimeOfferPurchaseSuccessful, PopupAnimationType.Flash);
-        OnBackKey();
+        OnClickBack();
     }
 
     protected override void OnBackKey()

@@ -19,15 +19,6 @@ public sealed partial class SearchingPlayerGlobal
     /// <summary>What the player had chosen in the menu before he accepted the challenge.</summary>
     internal MenuChoice? Interrupted { get; set; }
 
-    public void OnClickBack()
-    {
-        if (Kind.IsPublic) BackProcess();
-        else if (!_PVPFbCanGoBack) Refuse();
-        else if (Kind.IsChallenge && Hub.bNoPlayerFound) OnClickBackPlayWithFbFriends();
-        else if (panelQuitRoom.IsOpen) panelQuitRoom.Close();
-        else panelQuitRoom.Reopen();
-    }
-
     /// <summary>Ends the wait for a challenged friend, unless his table has come.</summary>
     internal void LeaveChallenge()
     {
@@ -46,7 +37,14 @@ public sealed partial class SearchingPlayerGlobal
         GameProperties.OnlineJoinGameId.DeleteKey();
     }
 
-    protected override void OnBackKey() => OnClickBack();
+    protected override void OnBackKey()
+    {
+        if (Kind.IsPublic) BackProcess();
+        else if (!_PVPFbCanGoBack) Refuse();
+        else if (Kind.IsChallenge && Hub.bNoPlayerFound) OnClickBackPlayWithFbFriends();
+        else if (panelQuitRoom.IsOpen) panelQuitRoom.Close();
+        else panelQuitRoom.Reopen();
+    }
 
     void SetBackFunctionality() => bCanGoBack |= Kind.IsPublic;
 
@@ -54,7 +52,7 @@ public sealed partial class SearchingPlayerGlobal
     {
         bCanGoBack = false;
         Hub.bNoPlayerFound = true;
-        OnClickBack();
+        OnBackKey();
     }
 
     // The friend won't come; the banner that says so waits for the menu.

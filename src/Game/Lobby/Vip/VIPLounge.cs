@@ -46,11 +46,6 @@ public sealed class VIPLounge : PriorityPanel
         OnTimerTick(timer.GetRemainingTime());
     }
 
-    protected override void OnHide()
-    {
-        var timer = App.Find<VipTimerHandler>();
-    }
-
     void SetTextValues()
     {
         var first = Hub.dataManager.appJSONData.lobby_setting.vip.FirstOrDefault() ?? new();

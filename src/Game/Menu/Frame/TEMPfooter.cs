@@ -10,7 +10,7 @@ public sealed class TEMPfooter : MenuPanel
         popup.Say("_We are still building this corner.");
         var btnClose = new PrimaryButton("btnClose", "_OK");
         popup.Body.Add(new ButtonRow(btnClose));
-        btnClose.Clicked.Add(this, OnBackKey);
+        btnClose.Clicked.Add(this, OnClickBack);
     }
 
     protected override void OnShow() => LoadUnloadOnlineModePannel.GetInstance()?.DisplayEntryAnimation(AnimationType.TOPENTRY, null);

@@ -36,7 +36,9 @@ public sealed class InfoScreen : MenuPanel
     public void ShowTeamUpBAndWInfoPanel(bool argIsTeamUp) => Select(SelectedTab.BW, argIsTeamUp);
     public void ShowTeamUpFreestyleInfoPanel(bool argIsTeamUp) => Select(SelectedTab.Freestyle, argIsTeamUp);
 
-    protected override void OnBackKey()
+    protected override void OnBackKey() => OnBackClicked();
+
+    public void OnBackClicked()
     {
         if (isTeamUp) OnClickMoreInfo(false);
         else base.OnBackKey();

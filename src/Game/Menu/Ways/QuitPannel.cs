@@ -20,8 +20,8 @@ public sealed class QuitPannel : MenuPanel
         var btnNo = new PrimaryButton("cancel", "_Stay");
         popup.Body.Add(new ButtonRow(btnYes, btnNo));
         btnYes.Clicked.Add(this, OnClickYes);
-        btnNo.Clicked.Add(this, OnBackKey);
-        popup.Close!.Clicked.Add(this, OnBackKey);
+        btnNo.Clicked.Add(this, OnClickBack);
+        popup.Close!.Clicked.Add(this, OnClickBack);
     }
 
     protected override void OnShow()
@@ -39,10 +39,8 @@ public sealed class QuitPannel : MenuPanel
         advert.Clear();
     }
 
-    protected override void OnBackKey()
-    {
-        if (IsCurrent) Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
-    }
+    protected override void OnBackKey() =>
+        Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
 
     void OnClickYes()
     {

@@ -55,6 +55,5 @@ static class OfflineMatchMaker
         new(Constant.ViewFormatName(GameProperties.LocalPlayer2Name)),
     ];
 
-    static AiLevel Level => (AiLevel)Math.Clamp(
-        GameProperties.ComputerLevel, 1, 5);
+    static AiLevel Level => (AiLevel)Math.Clamp(GameProperties.ComputerLevel, 1, 5);
 }

@@ -14,7 +14,7 @@ public sealed class QueenChestInfo : MenuPanel
         missing = (Label)popup.Say("", "_Every queen that you pocket online counts.").Children[0];
         var btnOk = new PrimaryButton("BtnOk", "_OK");
         popup.Body.Add(new ButtonRow(btnOk));
-        btnOk.Clicked.Add(this, OnBackKey);
+        btnOk.Clicked.Add(this, OnClickBack);
     }
 
     public void SetData() => missing.Text = (QueenProgress.Needed - QueenProgress.Queens) switch
@@ -24,10 +24,8 @@ public sealed class QueenChestInfo : MenuPanel
         var more => Phrase.Of("_{0} more queens and it is yours.", more),
     };
 
-    protected override void OnBackKey()
-    {
-        if (IsCurrent) Navigator.OnlineTransitionToState(MainMenuUIPanelState.PanelEvent, isblackBgOn: true, argFlash: false);
-    }
+    protected override void OnBackKey() =>
+        Navigator.OnlineTransitionToState(MainMenuUIPanelState.PanelEvent, isblackBgOn: true, argFlash: false);
 
     protected override void OnShow()
     {

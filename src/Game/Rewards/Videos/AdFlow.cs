@@ -209,7 +209,7 @@ public sealed class AdFlow : MenuPanel
     void WatchVideoAds()
     {
         var ladder = isCoinClicked ? VideoLadder.Coins : VideoLadder.Cash;
-        if (!Needs.Internet()) OnBackKey();
+        if (!Needs.Internet()) OnClickBack();
         else if (ladder.Next is { } tier)
         {
             var pattern = IsActivatedFromMatchLoss ? videoDayAfterLoss : videoDay;

@@ -18,7 +18,7 @@ public sealed class ThirdParty() : Node("ThirdParty")
 
     protected override void OnStart()
     {
-        if (App.Settings.GetInt(Constant.gSignIn) == 1 && IsInternetAvailable()) AuthenticatePlayer(static _ => { });
+        if (GameProperties.IsInGamesPlatform && IsInternetAvailable()) AuthenticatePlayer(static _ => { });
     }
 
     /// <summary>The app-wide test. With the probe switched on, the game is offline until the probe is ready, or the line stands.</summary>
@@ -37,7 +37,7 @@ public sealed class ThirdParty() : Node("ThirdParty")
             var leaderBoard = b_leaderBoard;
             var achievements = b_loadAchievements;
             b_leaderBoard = b_loadAchievements = false;
-            if (signedIn) App.Settings.Set(Constant.gSignIn, 1);
+            if (signedIn) GameProperties.IsInGamesPlatform = true;
             else App.Log.Info("-------- Encounter some problem while login");
             argResult(signedIn);
             if (!signedIn) return;
@@ -49,7 +49,7 @@ public sealed class ThirdParty() : Node("ThirdParty")
     public void LogOutPlayer()
     {
         if (!Platform.SignedIn) return;
-        App.Settings.Set(Constant.gSignIn, 0);
+        GameProperties.IsInGamesPlatform = false;
         Platform.SignOut();
     }
 

@@ -123,7 +123,7 @@ public sealed class Sound_handler() : Node("Sound_handler")
     /// <summary>Keeps the player's choice, and lets the effects follow it.</summary>
     public void SwitchSound(bool on)
     {
-        App.Settings.Set(Constant.keySound, on ? 1 : 0);
+        GameProperties.IsSoundOn = on;
         if (on) unmute_all();
         else mute_all();
     }

@@ -55,14 +55,6 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
         if (BeginsRoom()) SlideTo(State.OnlineSelectModePanel);
     }
 
-    public void OnClickBack()
-    {
-        if (!IsCurrent) return;
-        if (Navigator.onlinepreviousState == State.PanelNotEnoughCoin)
-            Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: false, argFlash: true);
-        else Navigator.GoBackFrom(State.PanelPrivateRoomCode);
-    }
-
     public void OnClickVideo() => mPanelVideos.Reopen();
 
     public void OnRoomCodeChange(string argCode)
@@ -104,7 +96,11 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
         FindDown<PanelVideos>()?.Active = false;
     }
 
-    protected override void OnBackKey() => OnClickBack();
+    protected override void OnBackKey()
+    {
+        if (Navigator.onlinepreviousState == State.PanelNotEnoughCoin) FlashTo(State.MainMenuScreen);
+        else base.OnBackKey();
+    }
 
     bool MayEnterLounge()
     {

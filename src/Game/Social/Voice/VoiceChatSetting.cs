@@ -44,7 +44,7 @@ public sealed class VoiceChatSetting : PopupScreen
     {
         VoiceChatToggle(isVoiceChatOn);
         MicToggle(isMuted || !isVoiceChatOn);
-        soundOption.Switch.Set(App.Settings.GetInt(Constant.keySound) != 0, quietly: true);
+        soundOption.Switch.Set(GameProperties.IsSoundOn, quietly: true);
         musicOption.Switch.Set(GameProperties.IsMusicOn, quietly: true);
     }
 

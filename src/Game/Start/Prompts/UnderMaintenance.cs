@@ -18,7 +18,7 @@ public sealed class UnderMaintenance : MenuPanel
         message.Name = "TxtMaintenance";
         var btnOk = new PrimaryButton("BtnOk", "_OK");
         popup.Body.Add(new ButtonRow(btnOk));
-        btnOk.Clicked.Add(this, OnBackKey);
+        btnOk.Clicked.Add(this, OnClickBack);
     }
 
     protected override void OnShow()
@@ -30,10 +30,8 @@ public sealed class UnderMaintenance : MenuPanel
 
     protected override void OnHide() => opening?.Stop();
 
-    protected override void OnBackKey()
-    {
-        if (IsCurrent) Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
-    }
+    protected override void OnBackKey() =>
+        Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
 
     [Preview("maintenance")]
     static Node Preview()

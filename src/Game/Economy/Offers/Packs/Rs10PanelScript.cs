@@ -13,7 +13,7 @@ public sealed class Rs10PanelScript : MenuPanel
     {
         Add(sheet = new OfferSheet("_Welcome pack", btnBuy));
         btnBuy.AddToLine(txtRemovedValue, isFirst: true);
-        sheet.Close!.Clicked.Add(this, OnBackKey);
+        sheet.Close!.Clicked.Add(this, OnClickBack);
     }
 
     protected override void OnShow()
@@ -38,7 +38,7 @@ public sealed class Rs10PanelScript : MenuPanel
 
     protected override void OnBackKey()
     {
-        if (IsCurrent && !PopupPriority.Instance!._IapLoadingScreen.IsScreenOpen())
+        if (!PopupPriority.Instance!._IapLoadingScreen.IsScreenOpen())
             Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: true, argFlash: false);
     }
 }

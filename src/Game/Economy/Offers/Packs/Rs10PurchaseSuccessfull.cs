@@ -12,8 +12,8 @@ public sealed class Rs10PurchaseSuccessfull : MenuPanel
     {
         var btnOk = new PrimaryButton("BtnOk", "_OK");
         Add(sheet = new OfferSheet("_It's yours!", btnOk));
-        btnOk.Clicked.Add(this, OnBackKey);
-        sheet.Close!.Clicked.Add(this, OnBackKey);
+        btnOk.Clicked.Add(this, OnClickBack);
+        sheet.Close!.Clicked.Add(this, OnClickBack);
     }
 
     static StoreData Grant => SessionManager.Instance.StoreClass.d;

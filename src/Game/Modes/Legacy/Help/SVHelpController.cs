@@ -87,7 +87,7 @@ public sealed class SVHelpController : Node
 
     protected override void OnDestroy()
     {
-        if (App.Settings.GetInt("Music") == 1) App.Find<Sound_handler>()?.Play_IntroSound();
+        if (GameProperties.IsMusicOn) App.Find<Sound_handler>()?.Play_IntroSound();
     }
 
     void LoadReferences()

@@ -52,7 +52,7 @@ public sealed class PanelOMPOption : Node
     // The button says what a tap does.
     void ShowSound()
     {
-        var isOn = App.Settings.GetInt(Constant.keySound) == 1;
+        var isOn = GameProperties.IsSoundOn;
         btnSound!.Text = isOn ? "Sound Off" : "Sound On";
         btnSound.Sign = isOn ? MaterialIconKind.VolumeOff : MaterialIconKind.VolumeHigh;
     }

@@ -70,7 +70,7 @@ public sealed class UiResult : ResultView
     {
         base.OnShow();
         level.MakeWayForResult();
-        Hub._DelegateOnGameOverComplete.Add(this, OnCompleteGameOver);
+        Hub._DelegateOnGameOverComplete.AddWhileShown(this, OnCompleteGameOver);
         AdController.instance.HideBanner(AdType.RECTANGLE);
         Buttons.RemoveEscClickDelegate(level.QuitPanel.OnClickBack);
         Buttons.AddEscClickDelegate(OnClickBack);

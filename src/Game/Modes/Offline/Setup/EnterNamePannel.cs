@@ -12,7 +12,7 @@ public sealed class EnterNamePannel : MenuPanel
     public EnterNamePannel()
     {
         var column = Add(new Spread(tabs: true) { Widest = 2000 });
-        var header = column.Put(new Header("_Two players", purse: true));
+        column.Put(new Header("_Two players", purse: true));
         var board = new BoardView(Engine.Load(new MatchSettings { scene = SceneState.LMP })) { TakesTouches = false };
         board.Place = Place.Box(82, 336, 916, 916);
         column.Put(board, Page.Half(right: false), grows: true);

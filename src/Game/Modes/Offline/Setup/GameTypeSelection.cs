@@ -21,7 +21,7 @@ public sealed partial class GameTypeSelection : MenuPanel
     public GameTypeSelection()
     {
         var column = Add(new Spread(tabs: true) { Widest = 2000 });
-        var header = column.Put(new Header("_Vs computer", purse: true));
+        column.Put(new Header("_Vs computer", purse: true));
         var head = column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 540) }, Page.Half(right: false), share: 0);
         head.Add(new Box("Light") { Fill = Palette.TealGlow, Place = Place.Box(-120, 10, 840, 660) });
         var computer = head.Add(new Image("Computer") { Picture = "mode-computer" });
