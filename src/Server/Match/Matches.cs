@@ -221,8 +221,8 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
         var alarm = At(moment, () =>
         {
             if (Look(id) is not { IsRunning: true } found) return;
-            // The machine has slept, and heard nobody meanwhile: the turn begins anew.
-            if (clockEnds < Now && moment.AddSeconds(Grace) < Now) StartClock(found);
+            // The machine has slept in the middle of a turn, and heard nobody meanwhile: the turn begins anew.
+            if (clockEnds != null && moment.AddSeconds(Grace) < Now) StartClock(found);
             else work(found);
         });
         var sitting = new Sitting(match.Terms, [.. match.People().Select(entrant => entrant.Id)], alarm, clockEnds, isAsleep, loading);

@@ -141,7 +141,7 @@ public class SignInTests
 
         // Who isn't let in chooses anew, and nobody makes him a guest.
         CutShort();
-        world.Switches.Answer(Path(), 500);
+        world.Switches.Answer(Path(), 200, "{}");
         game.Restart();
         game.See("SelectLoginScreen");
         game.Wait(20);

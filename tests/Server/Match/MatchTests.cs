@@ -153,9 +153,10 @@ public sealed class MatchTests : IDisposable
     }
 
     [Theory]
+    [InlineData(3, 8)]
     [InlineData(3, 14)]
     [InlineData(10, 120)]
-    public void A_turn_begins_anew_if_the_servers_machine_has_slept_through_its_end(double played, double slept)
+    public void A_turn_begins_anew_if_the_servers_machine_has_slept_meanwhile(double played, double slept)
     {
         var match = Running();
         server.Wait(played);

@@ -249,9 +249,9 @@ public partial class SessionManager
             return;
         }
         if (reply.Status == 0 && type != LoginType.Facebook) OnLoginUnanswered();
-        if (reply.Answer.Error == null && !reply.Text.Contains(HttpRequestHandler.keyHead)) OnLoginUnreadable();
-        else if (type != LoginType.GuestLogin) ReturnToAcceptedLogin();
         // Nobody becomes a guest who has asked for something else.
+        if (type != LoginType.GuestLogin) ReturnToAcceptedLogin();
+        else if (reply.Answer.Error == null && !reply.Text.Contains(HttpRequestHandler.keyHead)) OnLoginUnreadable();
         var isPutOff = type == LoginType.GuestLogin
             && (reply.Status is 0 or >= 500 || reply.Read<GuestLoginToServer>() is { MustWait: true });
         if (isPutOff && !HasLogin) lookingForServer = Run(LookForServer());
