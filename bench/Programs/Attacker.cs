@@ -203,7 +203,8 @@ sealed class Attacker(Served server, Func<string> from)
         }, ending);
     }
 
-    Task Watches(CancellationToken ending) => Together(10_000, async _ =>
+    // From both networks together no more than this program may have open itself.
+    Task Watches(CancellationToken ending) => Together(9000, async _ =>
     {
         using var watch = await Stranger.Call(server, ending);
         await watch.Ask(Stranger.Get("/watch", Address), ending);

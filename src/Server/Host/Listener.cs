@@ -20,7 +20,7 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
     const int MostOfAnAddress = 2 * Doors.MostOpen;
 
     /// <summary>So there is room for programs of this machine, and for those who are being refused.</summary>
-    const int MostConnections = 2 * Doors.MostOfAll;
+    const int MostConnections = Doors.MostOfAll + 2000;
 
     /// <summary>Bytes of a request that are read before its time to be served has come: enough for the longest headers.</summary>
     const int MostReadAhead = 32 << 10;
