@@ -118,7 +118,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
     Challenge? Between(string sender, string receiver) => To(receiver).Find(challenge => challenge.Sender == sender);
 
     List<Challenge> Waiting(Player player) => To(player.Id).FindAll(challenge =>
-        challenge.Status == Sent && Store.Glance<Player>(challenge.Sender) != null
+        challenge.Status == Sent && Store.Glance<Player>(challenge.Sender) != null && Lobbies.Suits(player, challenge.Terms)
         && (!challenge.IsInvitation || Rooms.Look(challenge.GameId) is { HasStarted: false }));
 
     void AwaitEnd(Challenge challenge)

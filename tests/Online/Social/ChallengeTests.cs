@@ -233,6 +233,41 @@ public class ChallengeTests
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_answer_that_is_lost_with_its_line_is_given_again(bool isLastWord)
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Challenge(bo);
+        if (isLastWord) bo.Click(Accept);
+        var (answering, button) = isLastWord ? (ann, Play) : (bo, Accept);
+        world.Switches.Drop("acceptChallenge", answering.Id);
+        answering.Click(button);
+        answering.Wait(0.3f);
+        answering.Cut();
+        if (!isLastWord) ann.Click(Play);
+        world.UntilTurn(ann, bo);
+        Assert.Equal((900, 900), (ann.Player.Coins, bo.Player.Coins));
+    }
+
+    [Fact]
+    public void Who_was_cut_off_as_his_last_word_began_the_match_comes_to_it_at_once()
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Challenge(bo);
+        bo.Click(Accept);
+        world.Switches.DropAnswer("acceptChallenge", ann.Id);
+        world.Switches.Drop("joinGameV1", ann.Id);
+        ann.Click(Play);
+        ann.Wait(0.3f);
+        ann.Cut();
+        ann.See("PanelResumeGame");
+        ann.Wait(1.2f);
+        ann.Tap(ann.See("BtnResume"));
+        ann.Until(() => ann.Table != null, 5);
+    }
+
     [Fact]
     public void Who_stops_waiting_takes_the_banner_of_the_challenger_away()
     {

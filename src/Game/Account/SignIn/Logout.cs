@@ -37,6 +37,7 @@ public static class Logout
         CReferralManager.instance?.ForgetRewards();
         RewardPanel.WithdrawAll();
         ViewManager.Hide<View>();
+        HeaderNotificationManager.Instance.WithdrawAll();
         MySocketManager.Instance.ForgetBuddies();
         GameManager.Instance.socketChallengeCountData = new();
         Data.requestListData = new();
