@@ -139,6 +139,21 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_back_too_late_for_the_rematch_is_no_longer_offered_it()
+    {
+        End(winner: bo);
+        bo.Cut();
+        bo.Step();
+        bo.Plugged = false;
+        ann.Click("btnRematch");
+        Assert.Equal("Can't play", ann.Read("P2/playAgainMsg"));
+        bo.Plugged = true;
+        bo.Until(() => bo.Shown("btnRematch") == null, 5);
+        Assert.Null(bo.Shown("playAgainMsg"));
+        Assert.True(CanGoHome(bo));
+    }
+
+    [Fact]
     public void Without_the_entry_nobody_is_asked_and_each_is_told_why()
     {
         ann.Change(player => player.Pay("test", Fee + 30 - player.Coins));
