@@ -27,6 +27,8 @@ abstract partial class Matches
         var match = Take(found);
         var own = match.SeatOf(player.Id);
         match.Entrants[own].CutAt = null;
+        // The next tick may be some seconds away.
+        if (ClockOf(match) is { } ends) PushAll(match, "gameTimer", Records(match).Clock(ends, Now), but: own);
         if (match.IsRunning || !IsOffered(match)) return;
         // What the others have answered meanwhile.
         foreach (var (seat, entrant) in match.Entrants.Index())
