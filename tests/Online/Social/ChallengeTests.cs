@@ -209,6 +209,20 @@ public class ChallengeTests
         world.UntilTurn(ann, bo);
     }
 
+    [Fact]
+    public void What_a_game_of_the_other_kind_could_not_play_waits_for_the_right_one()
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.Quit();
+        ann.Challenge(bo);
+        bo.Restart(static _ => GameManager.Instance._CodeBase = CodeBase.Legacy);
+        bo.UntilOnline();
+        bo.Wait(2);
+        Assert.Equal((null, 0), (bo.Shown(Accept), bo.Hub.socketChallengeCountData.d.challengeCount));
+        bo.Restart();
+        bo.See(Accept);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
