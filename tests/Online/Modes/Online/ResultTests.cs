@@ -139,6 +139,19 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void A_yes_that_is_lost_with_its_line_is_said_again()
+    {
+        End(winner: bo);
+        world.Switches.Drop("playAgainV1", bo.Id);
+        bo.Click("btnRematch");
+        bo.Wait(0.3f);
+        bo.Cut();
+        ann.Wait(2);
+        ann.Click("btnRematch");
+        world.UntilTurn(ann, bo);
+    }
+
+    [Fact]
     public void Who_is_back_too_late_for_the_rematch_is_no_longer_offered_it()
     {
         End(winner: bo);
