@@ -210,6 +210,19 @@ public class ChallengeTests
     }
 
     [Fact]
+    public void The_yes_of_a_friend_who_has_just_started_waits_for_no_word_that_he_is_online()
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.Quit();
+        ann.Challenge(bo);
+        world.Wait(5);
+        bo.Restart();
+        ann.UntilBanner("Is online now");
+        bo.Click(Accept);
+        ann.UntilBanner("Bodhi Accepted", 2);
+    }
+
+    [Fact]
     public void What_a_game_of_the_other_kind_could_not_play_waits_for_the_right_one()
     {
         using var world = Friends(out var ann, out var bo);

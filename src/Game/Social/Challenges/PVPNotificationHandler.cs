@@ -47,6 +47,7 @@ public sealed partial class PVPNotificationHandler : Node
         if (argData.IsForFour && argData.notificationStatus != ChallengeBanner.Received) return;
         // After a lost line the server tells of all that is open once more.
         var isOpen = argData.notificationStatus is ChallengeBanner.Accepted or ChallengeBanner.Received;
+        if (isOpen) WithdrawOnline(argData.IsMine ? argData.receiverId : argData.senderId);
         if (isOpen && AnswerTo(argData) is { } answer) answer.OnStillOpen();
         else if (!HasBanner(argData) && GetNotificationBase(argData) is { } banner) Banners.AddNotificationToList(banner);
     }
@@ -100,6 +101,13 @@ public sealed partial class PVPNotificationHandler : Node
     {
         foreach (var record in Banners.mainNotificationList.OfType<NotificationChallengePvp>().ToArray())
             if (record.sendChallengeCallbackData._id == challengeId) Banners.Withdraw(record);
+    }
+
+    // That a friend is online goes without saying once he answers, and he would wait until it has been said.
+    static void WithdrawOnline(string friendId)
+    {
+        foreach (var record in Banners.mainNotificationList.OfType<NotificationGameFriendsOnline>().ToArray())
+            if (record.playerId == friendId) Banners.Withdraw(record);
     }
 
     static ChallengeAnswer? AnswerTo(SendChallengeCallbackData challenge) =>
