@@ -99,7 +99,8 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
         var status = WireName.Parse<GameOverStatus>(running.data.status);
         if (status == GameOverStatus.RUNNING && ResumeGameFunctionality.MayOffer) Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
         if (status == GameOverStatus.ROOMWAITING) Instance.Run(LeaveRoom(running));
-        if (hasRun && status == GameOverStatus.None && IsInMenu && !ResumeGameFunctionality.IsSearchShown) OnEndedUnseen(former.gameId);
+        var isAway = GameUtility.GetActiveScene() != SceneState.TEAMUP && !ResumeGameFunctionality.IsSearchShown;
+        if (hasRun && status == GameOverStatus.None && isAway) OnEndedUnseen(former.gameId);
     }
 
     static void TeamUpJoinGameCallback(string? json)

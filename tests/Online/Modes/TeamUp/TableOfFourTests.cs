@@ -113,6 +113,22 @@ public sealed class TableOfFourTests : IDisposable
     }
 
     [Fact]
+    public void What_his_mate_wins_while_his_game_starts_is_in_his_purse()
+    {
+        Sit();
+        world.Switches.Configure(new { ads_setting = new { getAdsConfig = new { splashBanner = 1 } } });
+        Kill(ann);
+        ann.Until(() => ann.IsConnected && SessionManager.Instance._GetProfileLoaded);
+        new TestMatch(world, id).Decide(0);
+        ann.Wait(1);
+        Assert.False(ann.IsInMenu);
+
+        ann.UntilOnline();
+        ann.Wait(1);
+        Assert.Equal((ann.Player.Coins, null), (ann.Profile.coins, ann.Shown("PanelResumeGame")));
+    }
+
+    [Fact]
     public void Who_gives_up_waiting_for_the_line_is_offered_the_match_again_when_it_is_back()
     {
         Sit();
