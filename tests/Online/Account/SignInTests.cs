@@ -185,6 +185,33 @@ public class SignInTests
         }
     }
 
+    [Theory]
+    [InlineData("/facebook_login", "Mirabai", 4321)]
+    [InlineData(NetworkConstant.getProfile, "Zubin", 0)]
+    public void Who_is_cut_off_on_the_way_to_another_account_sees_nothing_of_the_one_under_the_name_of_the_other(
+        string lost, string name, int coins)
+    {
+        using var world = new World();
+        world.Start().With(LoginType.Facebook, "Zubin").Quit();
+        var game = world.Start().With(LoginType.Google, "Mirabai");
+        world.Switches.Set(game.Id, "coins", 4321);
+        game.Do(() => SessionManager.Instance.GetProfile());
+        game.Until(() => game.Profile.coins == 4321);
+        game.Click("BtnPVP");
+        game.Click("BtnFbLogIn");
+        game.Click("BtnOther");
+        world.Switches.Drop(lost, times: Server.Switches.Always);
+        var asked = world.Asked(lost);
+        game.Answer("Zubin");
+        game.Until(() => world.Asked(lost) > asked);
+
+        game.Plugged = false;
+        game.Restart();
+        game.See("MainMenuScreen");
+        game.Wait(2);
+        Assert.Equal((name, coins), (game.Read("ProfileIcon/Name"), game.Do(() => GameManager.Instance.dataManager.GetCoins())));
+    }
+
     [Fact]
     public void A_sign_in_that_is_asked_of_a_sleeping_service_begins_a_moment_later()
     {
@@ -249,10 +276,7 @@ public class SignInTests
 
         game.Click(button);
         game.Click("BtnOther");
-        game.Write("ProviderDialog/Frame/DialogBox/Body/NameGroup/Name/Field", "Mirabai");
-        game.Write("Word/Field", AccountSteps.Word);
-        game.Click("BtnSignIn");
-        game.SignedIn(LoginType.Facebook);
+        game.Answer("Mirabai").SignedIn(LoginType.Facebook);
         Assert.NotEqual(own, game.Id);
     }
 

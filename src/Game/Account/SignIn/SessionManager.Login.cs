@@ -277,7 +277,9 @@ public partial class SessionManager
             profile.s_facebook_id = profile.fbAccessToken = profile.fbImage = "";
             FacebookHandler.GetInstance()?.ForgetUser();
         }
-        if (isFinishingLogin && !HasLogin) Data.Dress(profile);
+        if (profile.looksBefore is { } looks) looks.PutOn(profile);
+        else if (isFinishingLogin && !HasLogin) Data.Dress(profile); // an older version kept none
+        profile.looksBefore = null;
         Data.SavePlayerProfile();
         Hub.toastMsg.ShowToast(Constant.strSignInFailed);
         if (isFinishingLogin && !HasLogin && IsInMenu) Logout.ShowSignIn();
@@ -315,10 +317,16 @@ public partial class SessionManager
 
     void LoginCallback(GuestLoginToServer login)
     {
-        Profile.s_access_token = login.d.s_access_token;
-        Profile.isDataChanged = false;
-        App.Settings.Set(Constant.keyCountryFlag, 0);
-        Data.ChangeAccount(Profile, login.d._id);
+        var profile = Profile;
+        if (profile._id != "" && profile._id != login.d._id) profile = profile.ForAnotherAccount();
+        else
+        {
+            profile.looksBefore = null;
+            profile.isDataChanged = false;
+            App.Settings.Set(Constant.keyCountryFlag, 0);
+        }
+        profile.s_access_token = login.d.s_access_token;
+        Data.ChangeAccount(profile, login.d._id);
         App.Settings.Set(Constant.fbPlayerNameFetched, 1);
         App.Settings.Delete(Constant.offlineLevel);
         if (login.status == NetworkConstant.responseSuccessCode) ShowBadge();
