@@ -35,6 +35,7 @@ sealed class SettingsFile : IDisposable
         var sealing = Task.Run(() => OpenSeal(folder, log)); // its library loads as long as SQLite does
         try
         {
+            if (FaultOf(PathIn(folder)) is { } fault) throw new SqlException(SqlException.Corrupt, fault);
             sql = new(PathIn(folder));
             // With a write-ahead log a commit is safe from the program's end without waiting for the disk.
             sql.Script($"""
@@ -203,6 +204,20 @@ sealed class SettingsFile : IDisposable
             if (File.Exists(old)) File.Move(old, Path.Combine(folder, "settings.damaged" + ending), overwrite: true);
         }
         File.Move(MendedIn(folder), PathIn(folder));
+    }
+
+    /// <summary>
+    /// What SQLite wouldn't find, or would make worse: it takes an empty file for a new one, and deletes the log beside it.
+    /// </summary>
+    static string? FaultOf(string path)
+    {
+        var isEmpty = new FileInfo(path) is not { Exists: true, Length: > 0 };
+        if (isEmpty) return new FileInfo(path + "-wal") is { Exists: true, Length: > 0 } ? "only its log is left" : null;
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        if (file.Length % RawPages.Size != 0) return "it breaks off";
+        var start = new byte[RawPages.FileHeader];
+        file.ReadExactly(start);
+        return RawPages.IsHeader(start) ? null : "its beginning isn't right";
     }
 
     static Seal OpenSeal(string folder, Log log) => new(Path.Combine(folder, "key"), log);

@@ -141,7 +141,7 @@ public sealed class SettingsTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_bad_page_costs_no_value_also_if_it_was_written_last(bool wasKilled)
+    public void A_bad_page_or_a_cut_file_costs_no_value_also_if_it_was_written_last(bool wasKilled)
     {
         var file = Path.Combine(folder, "settings.db");
         var values = Enumerable.Range(1, 60).ToDictionary(i => $"value{i}", i => new string((char)('a' + i % 26), i * i));
@@ -156,12 +156,13 @@ public sealed class SettingsTests : IDisposable
             log = wasKilled ? ReadShared(file + "-wal") : [];
         }
 
-        const int page = 4096;
-        for (var at = 0; at < whole.Length; at += page)
+        const int page = 4096, formatToWrite = 18;
+        List<byte[]> files = [Without(formatToWrite, 1), whole[..^(page - 96)]];
+        for (var from = 0; from < whole.Length; from += page) files.Add(Without(from, page));
+        if (wasKilled) files.Add([]); // its log has all
+        for (var at = 0; at < files.Count; at++)
         {
-            var spoilt = whole.ToArray();
-            spoilt.AsSpan(at, page).Clear();
-            File.WriteAllBytes(file, spoilt);
+            File.WriteAllBytes(file, files[at]);
             File.WriteAllBytes(file + "-wal", log);
             using (var settings = Open())
             {
@@ -169,6 +170,13 @@ public sealed class SettingsTests : IDisposable
                 settings.Set("late", at);
             }
             using (var settings = Open()) Assert.Equal((at, "open sesame"), (settings.GetInt("late", -1), settings.GetString("AuthToken")));
+        }
+
+        byte[] Without(int from, int length)
+        {
+            var spoilt = whole.ToArray();
+            spoilt.AsSpan(from, length).Clear();
+            return spoilt;
         }
 
         static byte[] ReadShared(string path)
