@@ -153,7 +153,11 @@ public sealed class AccountTests : IDisposable
         server.Advance(TimeSpan.FromDays(2));
         Assert.Equal(0, (int)Profile(mira)["eStatus"]);
 
+        // The machine's clock is a year ahead.
+        var year = TimeSpan.FromDays(365);
+        server.Advance(year);
         mira.Post("/user/account_delete");
+        server.Advance(-year);
         server.Restart();
         server.Advance(TimeSpan.FromDays(31));
         Assert.Null(server.Server.Do(() => server.Server.Players.Find(mira.Id)));
