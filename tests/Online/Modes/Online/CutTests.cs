@@ -19,6 +19,11 @@ public class CutTests
             world.IsDiskFull = true;
             world.Server.Desk.At(world.Now.AddSeconds(1), () => world.IsDiskFull = false);
         },
+        ["the server's machine sleeps"] = static (world, game) =>
+        {
+            world.IsAsleep = true;
+            game.Do(() => game.App.Root.After(30, () => world.IsAsleep = false));
+        },
         ["the next record is lost"] = static (world, game) => world.Switches.Drop("gameSync", game.Id),
         ["aim and shot are lost"] = static (world, game) => world.Switches.Drop("updatePosition", game.Id, times: 8),
         ["the line is closed, and the first answer after it lost"] = static (world, game) =>
@@ -60,7 +65,11 @@ public class CutTests
         Assert.Equal((2, 0), (match.TurnNo, match.Board.Seats.Sum(seat => seat.Missed)));
         Assert.NotEqual(before, ann.Pucks);
         var expected = (OnlineSteps.InPlay(match.Board.Pucks), Screens.ScreenGameRunning);
-        Assert.All(new[] { ann, bo }, game => Assert.Equal(expected, (game.Pucks, game.Screen)));
+        Assert.All(new[] { ann, bo }, game =>
+        {
+            Assert.Equal(expected, (game.Pucks, game.Screen));
+            Assert.Equal("", game.Do(() => GameManager.Instance.toastMsg.Text));
+        });
     }
 
     [Theory]
