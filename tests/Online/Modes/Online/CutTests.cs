@@ -65,11 +65,23 @@ public class CutTests
         Assert.Equal((2, 0), (match.TurnNo, match.Board.Seats.Sum(seat => seat.Missed)));
         Assert.NotEqual(before, ann.Pucks);
         var expected = (OnlineSteps.InPlay(match.Board.Pucks), Screens.ScreenGameRunning);
-        Assert.All(new[] { ann, bo }, game =>
-        {
-            Assert.Equal(expected, (game.Pucks, game.Screen));
-            Assert.Equal("", game.Do(() => GameManager.Instance.toastMsg.Text));
-        });
+        Assert.All(new[] { ann, bo }, game => Assert.Equal(expected, (game.Pucks, game.Screen)));
+    }
+
+    [Fact]
+    public void A_turn_that_the_server_has_slept_through_begins_anew_without_a_word()
+    {
+        using var world = new World(out var ann, out var bo);
+        var shooter = world.Pair(ann, bo).Shooter;
+        world.IsAsleep = true;
+        shooter.Plugged = false;
+        world.Wait(30);
+        world.IsAsleep = false;
+        shooter.Plugged = true;
+        world.Until(() => shooter.IsConnected);
+        world.Wait(3);
+        Assert.Equal((shooter, 1), (world.UntilTurn(ann, bo).Shooter, world.MatchOf(shooter.Table!.Join._id)!.TurnNo));
+        Assert.Equal("", shooter.Do(() => GameManager.Instance.toastMsg.Text));
     }
 
     [Theory]
