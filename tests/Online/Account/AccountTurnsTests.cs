@@ -134,6 +134,8 @@ public sealed class AccountTurnsTests : IDisposable
         const string badge = "BtnPVP/Badge";
         game.With(LoginType.Google, "Mirabai");
         game.Change(static player => player.Ladders["cash"] = new(Tier: 1));
+        game.Restart();
+        game.UntilOnline();
         var friend = world.SignIn("Bodhi");
         game.Befriend(world, friend);
         friend.Challenge(game);
@@ -148,6 +150,9 @@ public sealed class AccountTurnsTests : IDisposable
 
         Assert.Equal((null, 0), (game.Shown(badge), game.Do(() => Data.watchVideoCashEncapsulator.d.currentIndex)));
         Assert.False(game.Do(() => SocketAddBuddy.KnowsAnybody));
+        game.Plugged = false;
+        game.Restart();
+        Assert.Equal(0, game.Do(() => Data.watchVideoCashEncapsulator.d.currentIndex));
     }
 
     [Fact]
