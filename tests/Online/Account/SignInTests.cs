@@ -278,6 +278,7 @@ public class SignInTests
         game.Click("BtnOther");
         game.Answer("Mirabai").SignedIn(LoginType.Facebook);
         Assert.NotEqual(own, game.Id);
+        Assert.Equal("", game.Profile.googleAccessToken + game.Profile.appleAccessToken);
     }
 
     [Theory, MemberData(nameof(Providers))]

@@ -270,13 +270,7 @@ public partial class SessionManager
     {
         var profile = Profile;
         profile.loginType = HasToken ? acceptedLogin : LoginType.None;
-        if (profile.loginType != LoginType.Google) profile.googleAccessToken = "";
-        if (profile.loginType != LoginType.Apple) profile.appleAccessToken = "";
-        if (profile.loginType != LoginType.Facebook)
-        {
-            profile.s_facebook_id = profile.fbAccessToken = profile.fbImage = "";
-            FacebookHandler.GetInstance()?.ForgetUser();
-        }
+        ForgetOtherProviders();
         if (profile.looksBefore is { } looks) looks.PutOn(profile);
         else if (isFinishingLogin && !HasLogin) Data.Dress(profile); // an older version kept none
         profile.looksBefore = null;
@@ -288,6 +282,17 @@ public partial class SessionManager
         GameProperties.AuthToken.SetValue(profile.s_access_token);
         Sockets.CreateGlobalSocketRef();
         CallGetProfile();
+    }
+
+    // No token stays of a provider by whom the player isn't in.
+    static void ForgetOtherProviders()
+    {
+        var profile = Profile;
+        if (profile.loginType != LoginType.Google) profile.googleAccessToken = "";
+        if (profile.loginType != LoginType.Apple) profile.appleAccessToken = "";
+        if (profile.loginType == LoginType.Facebook) return;
+        profile.s_facebook_id = profile.fbAccessToken = profile.fbImage = "";
+        FacebookHandler.GetInstance()?.ForgetUser();
     }
 
     void OnLoginUnreadable()
@@ -303,6 +308,7 @@ public partial class SessionManager
     {
         InboxManager.Instance.FlushInboxData();
         Profile.loginType = acceptedLogin = type;
+        ForgetOtherProviders();
         isNewDevice = isFinishingLogin = false;
         if (type == LoginType.GuestLogin)
         {
