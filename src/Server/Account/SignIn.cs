@@ -104,8 +104,9 @@ sealed partial class SignIn(GameServer server) : Feature(server)
         var token = Given(form, provider.TokenField);
         var owner = Owner(provider.Type, id, token, Given(form, "s_did"), form.Request);
 
-        // The guest who plays on this device takes all that he has into the provider's account.
-        var guest = GuestOf(form) is { } own && !Server.Get<AccountDeletion>().IsPending(own) ? own : null;
+        // The guest who plays on this device takes all that he has into the provider's account. Nobody else does.
+        var known = form.Flag("leavesGuest") ? null : GuestOf(form);
+        var guest = known != null && !Server.Get<AccountDeletion>().IsPending(known) ? known : null;
         Arrive(owner ?? guest, form);
         if (owner != null) return Welcome(owner, form, isNew: false);
         var player = guest ?? Players.Create();

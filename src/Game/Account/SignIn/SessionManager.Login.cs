@@ -188,10 +188,16 @@ public partial class SessionManager
             ["n_version"] = NetworkConstant.GetAppVersionCode(),
             ["s_device_type"] = NetworkConstant.GetPlatfromCode(),
             ["refferalCode"] = CReferralManager.instance?.friendCode,
+            ["leavesGuest"] = type != LoginType.GuestLogin && IsGuestAnother ? 1 : null,
         };
         AddProvider(call, type);
         return call;
     }
+
+    /// <summary>
+    /// Somebody else has played here since this machine's guest did. A first sign-in takes a guest's account along, but only his own.
+    /// </summary>
+    static bool IsGuestAnother => Data.KnownGuest is { id.Length: > 0 } guest && guest.id != GameProperties.StrOnlinePlayerId;
 
     static string LoginPath(LoginType type) => type switch
     {
