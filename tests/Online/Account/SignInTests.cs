@@ -213,6 +213,18 @@ public class SignInTests
     }
 
     [Fact]
+    public void A_guest_who_never_heard_that_he_was_let_in_takes_his_account_to_another_provider()
+    {
+        using var world = new World(out var ann);
+        var id = ann.Id;
+        ann.Click("btn_Settings");
+        world.Switches.DropAnswer("/google_login");
+        ann.Ask(LoginType.Google, "Mirabai").UntilToast(Constant.strSignInFailed);
+        ann.SignedIn(LoginType.GuestLogin).Ask(LoginType.Facebook, "Mirabai").SignedIn(LoginType.Facebook);
+        Assert.Equal((id, 1500), (ann.Id, ann.Player.Coins));
+    }
+
+    [Fact]
     public void A_sign_in_that_is_asked_of_a_sleeping_service_begins_a_moment_later()
     {
         using var world = new World(out var ann);
