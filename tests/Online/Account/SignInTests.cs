@@ -186,10 +186,11 @@ public class SignInTests
     }
 
     [Theory]
-    [InlineData("/facebook_login", "Mirabai", 4321)]
-    [InlineData(NetworkConstant.getProfile, "Zubin", 0)]
+    [InlineData("/facebook_login", "Mirabai", 4321, false)]
+    [InlineData("/facebook_login", "Mirabai", 4321, true)]
+    [InlineData(NetworkConstant.getProfile, "Zubin", 0, false)]
     public void Who_is_cut_off_on_the_way_to_another_account_sees_nothing_of_the_one_under_the_name_of_the_other(
-        string lost, string name, int coins)
+        string lost, string name, int coins, bool isLate)
     {
         using var world = new World();
         world.Start().With(LoginType.Facebook, "Zubin").Quit();
@@ -204,12 +205,20 @@ public class SignInTests
         var asked = world.Asked(lost);
         game.Answer("Zubin");
         game.Until(() => world.Asked(lost) > asked);
+        game.Step();
 
-        game.Plugged = false;
+        world.Mend();
+        if (isLate) world.Switches.Delay(lost, 8);
+        else game.Plugged = false;
         game.Restart();
         game.See("MainMenuScreen");
-        game.Wait(2);
-        Assert.Equal((name, coins), (game.Read("ProfileIcon/Name"), game.Do(() => GameManager.Instance.dataManager.GetCoins())));
+        game.Wait(1);
+        Assert.Equal((name, coins), Shown());
+        if (!isLate) return;
+        game.SignedIn(LoginType.Facebook);
+        Assert.Equal(("Zubin", 1500), Shown());
+
+        (string, int) Shown() => (game.Read("ProfileIcon/Name"), game.Do(() => GameManager.Instance.dataManager.GetCoins()));
     }
 
     [Fact]

@@ -31,6 +31,9 @@ public partial class SessionManager
     Routine? lookingForServer;
     bool isFinishingLogin;
 
+    /// <summary>What a provider has said, while the player looks as before: a login that is finished after a start.</summary>
+    Looks? looksToCome;
+
     /// <summary>The installation's name was made in this run, and no server has accepted it yet.</summary>
     bool isNewDevice;
 
@@ -79,6 +82,7 @@ public partial class SessionManager
         var call = LoginCall(type);
         OldGameVersionMigration(call);
         ForgetFetches();
+        looksToCome = null;
         runningLogin = (call, type);
         call.Send(this, reply =>
         {
@@ -112,13 +116,23 @@ public partial class SessionManager
         }
     }
 
-    /// <summary>Asks the server anew. Who isn't let in, and has no account to go back to, comes to the sign-in screen.</summary>
+    /// <summary>
+    /// Asks the server anew; until it agrees, the player looks as before. Who isn't let in, and has no account to go back to, comes to the
+    /// sign-in screen.
+    /// </summary>
     void FinishLogin()
     {
         acceptedLogin = GameProperties.AcceptedLogin;
         isFinishingLogin = true;
-        if (InternetCheck.IsConnected) LoginWithGuestToServer();
-        else AbandonLogin();
+        if (!InternetCheck.IsConnected)
+        {
+            AbandonLogin();
+            return;
+        }
+        var looks = Looks.Of(Profile);
+        LoginWithGuestToServer();
+        looksToCome = looks;
+        Profile.looksBefore?.PutOn(Profile);
     }
 
     /// <summary>A provider has let the player in, and then not said who that is.</summary>
@@ -313,6 +327,7 @@ public partial class SessionManager
     void Accept(LoginType type)
     {
         InboxManager.Instance.FlushInboxData();
+        looksToCome?.PutOn(Profile);
         Profile.loginType = acceptedLogin = type;
         ForgetOtherProviders();
         isNewDevice = isFinishingLogin = false;
