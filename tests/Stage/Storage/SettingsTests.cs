@@ -9,7 +9,7 @@ public sealed class SettingsTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    Settings Open() => new(folder, ["AuthToken"], log);
+    Settings Open() => new(folder, ["AuthToken"], log, ["AuthToken", "guest"]);
 
     [Fact]
     public void Values_read_as_each_other_whichever_way_they_were_written()
@@ -186,6 +186,28 @@ public sealed class SettingsTests : IDisposable
             stream.ReadExactly(bytes);
             return bytes;
         }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4096)]
+    public void Who_the_player_is_outlives_all_other_settings(int left)
+    {
+        var file = Path.Combine(folder, "settings.db");
+        using (var settings = Open())
+        {
+            settings.Set("AuthToken", "open sesame");
+            settings.Set("guest", "Annika");
+            settings.Set("level", 30);
+        }
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..left]);
+        using (var settings = Open())
+            Assert.Equal(("open sesame", "Annika", false), (settings.GetString("AuthToken"), settings.GetString("guest"), settings.Has("level")));
+
+        // What he gives up is gone there, too.
+        using (var settings = Open()) settings.DeleteAll();
+        File.Delete(file);
+        using (var settings = Open()) Assert.False(settings.Has("AuthToken") || settings.Has("guest"));
     }
 
     [Fact]
