@@ -87,6 +87,8 @@ public sealed class Strangers : Benchmark
         // Of a match that stands still no aim comes at all.
         var delay = delays.Length == 0 ? 1000 * EachAttack : delays.Append(match.LongestWait).Max();
         ending.Cancel();
+        // Who doesn't read meanwhile would take his next aim for a late one.
+        while (!others.IsCompleted) match.Play(0.05);
         others.Wait();
         return delay;
     }

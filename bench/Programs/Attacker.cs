@@ -45,6 +45,10 @@ sealed class Attacker(Served server, Func<string> from)
     /// <summary>Bytes a second of what never ends. All together fill a good connection to the Internet.</summary>
     const int Unfinished = 25_000;
 
+    /// <summary>Made once: as much for each connection would keep this program busy, and the match that it watches.</summary>
+    static readonly byte[] letters = Encoding.ASCII.GetBytes(new string('x', 250_000)),
+        message = Stranger.Frame(new('x', 30_000), ends: false), longMessage = Stranger.Frame(new('x', 250_000), ends: false);
+
     public delegate Task Attack(Attacker stranger, CancellationToken ending);
 
     string Address => from();
@@ -79,28 +83,35 @@ sealed class Attacker(Served server, Func<string> from)
     Task UnfinishedBodies(CancellationToken ending) => Together(1000, async number =>
     {
         using var stranger = await Stranger.Call(server, ending);
-        var login = Stranger.Login(Address, device: new('x', number % 2 == 0 ? 250_000 : 16_000));
-        await SendSlowly(stranger, login[..^1], Unfinished, ending);
+        var length = number % 2 == 0 ? letters.Length : 16_000;
+        await stranger.Send(Stranger.Head("/guest_login", Address, length), ending);
+        await SendSlowly(stranger, letters.AsMemory(0, length - 1), Unfinished, ending);
         await stranger.Stay(ending);
     }, ending);
 
-    /// <summary>Half of them may be as long, the others are too long for any message.</summary>
-    Task UnfinishedMessages(CancellationToken ending) => Together(1000, async number =>
+    /// <summary>Half of them may be as long, the others are too long for any message; and as many come from who isn't let in.</summary>
+    Task UnfinishedMessages(CancellationToken ending)
     {
-        using var stranger = await Stranger.Call(server, ending);
-        if (!await stranger.Upgrade(Address, "none", ending)) return;
-        var message = Stranger.Frame(new('x', number % 2 == 0 ? 250_000 : 30_000), ends: false);
-        await SendSlowly(stranger, message, Unfinished, ending);
-        await stranger.Stay(ending);
-    }, ending);
+        return Task.WhenAll(OnLines(500, facebook: true, Send, ending), Together(500, async _ =>
+        {
+            using var stranger = await Stranger.Call(server, ending);
+            if (await stranger.Upgrade(Address, "none", ending)) await Send(stranger);
+        }, ending));
 
-    static async Task SendSlowly(Stranger stranger, byte[] bytes, int bytesASecond, CancellationToken ending)
+        async Task Send(Stranger stranger)
+        {
+            await SendSlowly(stranger, Random.Shared.Next(2) == 0 ? longMessage : message, Unfinished, ending);
+            await stranger.Stay(ending);
+        }
+    }
+
+    static async Task SendSlowly(Stranger stranger, ReadOnlyMemory<byte> bytes, int bytesASecond, CancellationToken ending)
     {
         // Or all would send in the same moment.
         await Task.Delay(Random.Shared.Next(1000), ending);
-        foreach (var part in bytes.Chunk(bytesASecond))
+        for (var sent = 0; sent < bytes.Length; sent += bytesASecond)
         {
-            await stranger.Send(part, ending);
+            await stranger.Send(bytes[sent..Math.Min(bytes.Length, sent + bytesASecond)], ending);
             await Task.Delay(TimeSpan.FromSeconds(1), ending);
         }
     }

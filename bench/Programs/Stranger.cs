@@ -37,11 +37,15 @@ sealed class Stranger : IDisposable
         Encoding.ASCII.GetBytes($"GET {target} HTTP/1.1\r\nHost: 127.0.0.1\r\nX-Forwarded-For: {address}\r\n{headers}\r\n");
 
     /// <param name="key">The "Idempotency-Key".</param>
-    public static byte[] Post(string path, string address, string json, string key = "") => Encoding.ASCII.GetBytes(
-        $"POST /api/v5{path} HTTP/1.1\r\nHost: 127.0.0.1\r\nX-Forwarded-For: {address}\r\nContent-Type: application/json\r\n"
-        + $"Idempotency-Key: {key}\r\nContent-Length: {json.Length}\r\n\r\n{json}");
+    public static byte[] Post(string path, string address, string json, string key = "") =>
+        [.. Head(path, address, json.Length, key), .. Encoding.ASCII.GetBytes(json)];
 
-    public async Task Send(byte[] bytes, CancellationToken ending) => await connection.GetStream().WriteAsync(bytes, ending);
+    /// <summary>What comes before a body of so many bytes.</summary>
+    public static byte[] Head(string path, string address, int length, string key = "") => Encoding.ASCII.GetBytes(
+        $"POST /api/v5{path} HTTP/1.1\r\nHost: 127.0.0.1\r\nX-Forwarded-For: {address}\r\nContent-Type: application/json\r\n"
+        + $"Idempotency-Key: {key}\r\nContent-Length: {length}\r\n\r\n");
+
+    public async Task Send(ReadOnlyMemory<byte> bytes, CancellationToken ending) => await connection.GetStream().WriteAsync(bytes, ending);
 
     /// <summary>The status and the body.</summary>
     public async Task<(int Status, string Body)> Ask(byte[] request, CancellationToken ending)

@@ -8,8 +8,10 @@ public sealed class ServerLine : EventLine
     /// <summary>Seconds from an answer to the next ping, and for the answer: a cut is noticed within their sum.</summary>
     public const int PingInterval = 5, PingTimeout = 5;
 
-    /// <summary>Bytes in a client's message, at most. The largest of a game has some 12 kB.</summary>
-    public const int LargestMessage = 32 << 10;
+    /// <summary>
+    /// Bytes in a client's message, at most: before he is let in, and after. The largest of a game has some 12 kB.
+    /// </summary>
+    public const int LargestGreeting = 1 << 10, LargestMessage = 32 << 10;
 
     bool asked, pinged;
 
@@ -39,8 +41,9 @@ public sealed class ServerLine : EventLine
     public void Accept()
     {
         if (!IsOpening) return;
-        Send(Packet.Connect + $$"""{"sid":"{{Guid.NewGuid():N}}"}""");
+        // First, so that a worker who reads what comes next already knows.
         Opened();
+        Send(Packet.Connect + $$"""{"sid":"{{Guid.NewGuid():N}}"}""");
         Due = PingInterval;
     }
 

@@ -40,8 +40,8 @@ public sealed class WebSocketTransport : ITransport
     /// <summary>Whose way it is, for the backlog.</summary>
     public string Sender { get; init; } = "";
 
-    /// <summary>Bytes in a message that arrives, at most.</summary>
-    public int Largest { get; init; } = 4 << 20;
+    /// <summary>Bytes in a message that arrives, at most. Asked on a worker.</summary>
+    public Func<int> Largest { get; init; } = static () => LargestFromServer;
 
     /// <summary>Asked with the size of each message that arrives; false ends the way.</summary>
     public Func<int, bool>? Admits { get; init; }
@@ -57,7 +57,7 @@ public sealed class WebSocketTransport : ITransport
     /// <summary>Calls a server as soon as its address is known.</summary>
     public static WebSocketTransport Dial(Func<CancellationToken, Task<Uri>> address)
     {
-        var transport = new WebSocketTransport { Largest = LargestFromServer };
+        var transport = new WebSocketTransport();
         Task.Run(() => transport.Call(address));
         return transport;
     }
@@ -122,7 +122,7 @@ public sealed class WebSocketTransport : ITransport
             message.Advance(part.Count);
             if (part.MessageType == WebSocketMessageType.Close) End("Closed by the other end");
             else if (part.MessageType == WebSocketMessageType.Binary) Expel("A message isn't text");
-            else if (message.WrittenCount > Largest) Expel("A message is too large");
+            else if (message.WrittenCount > Largest()) Expel("A message is too large");
             else if (part.EndOfMessage)
             {
                 Change(ref waitingIn, -unfinished);

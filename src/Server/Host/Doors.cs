@@ -1,3 +1,4 @@
+using System.Buffers;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Strivane.Wire;
@@ -124,16 +125,17 @@ sealed class Doors(DeskThread desk)
         {
             var socket = await context.WebSockets.AcceptWebSocketAsync();
             var sender = Sender.Of(context);
+            ServerLine? line = null;
             var transport = new WebSocketTransport
             {
-                Largest = ServerLine.LargestMessage,
+                Largest = () => line?.IsOpen == true ? ServerLine.LargestMessage : ServerLine.LargestGreeting,
                 MostWaiting = MostOnALine,
                 MostUnread = MostUnread,
                 Backlog = backlog,
                 Sender = sender,
                 Admits = new Allowance().Spend,
             };
-            var line = new ServerLine(transport, address);
+            line = new(transport, address);
             desk.Hand(server => server.Take(line, sender));
             transport.Arrived = () => desk.Hand(server => server.Read(line));
             using (closing.Token.Register(transport.Close)) await transport.Carry(socket);
@@ -187,11 +189,18 @@ sealed class Doors(DeskThread desk)
         Sender = Sender.Of(context),
     };
 
-    // Kestrel itself refuses a body that is too large, or comes too slowly.
+    // Kestrel itself refuses a body that is too large, or comes too slowly. Until it is whole it stays where it arrived.
     static async Task<byte[]> BodyOf(HttpContext context)
     {
-        using var body = new MemoryStream((int)Math.Min(context.Request.ContentLength ?? 0, Request.Largest));
-        await context.Request.Body.CopyToAsync(body);
-        return body.ToArray();
+        var arriving = context.Request.BodyReader;
+        var come = await arriving.ReadAsync();
+        while (!come.IsCompleted)
+        {
+            arriving.AdvanceTo(come.Buffer.Start, come.Buffer.End);
+            come = await arriving.ReadAsync();
+        }
+        var body = come.Buffer.ToArray();
+        arriving.AdvanceTo(come.Buffer.End);
+        return body;
     }
 }

@@ -79,6 +79,21 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public async Task Who_asks_to_be_let_in_has_nothing_long_to_say()
+    {
+        var player = SignUp();
+        await using var host = (await Host.Start(Parts))!;
+        using var socket = new ClientWebSocket { Options = { Proxy = null } };
+        await socket.ConnectAsync(Real.LineAt(host.ListensAt.Port, player.Token), patience.Token);
+        var greeting = Encoding.UTF8.GetBytes("40".PadRight(Wire.ServerLine.LargestGreeting + 1));
+        await socket.SendAsync(greeting, WebSocketMessageType.Text, true, patience.Token);
+        await Assert.ThrowsAsync<WebSocketException>(async () =>
+        {
+            while (true) await socket.ReceiveAsync(new byte[1000], patience.Token);
+        });
+    }
+
+    [Fact]
     public async Task An_address_has_its_share_of_the_doors_and_nobody_else_notices()
     {
         await using var host = (await Host.Start(Parts))!;
