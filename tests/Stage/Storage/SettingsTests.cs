@@ -202,7 +202,10 @@ public sealed class SettingsTests : IDisposable
         }
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..left]);
         using (var settings = Open())
-            Assert.Equal(("open sesame", "Annika", false), (settings.GetString("AuthToken"), settings.GetString("guest"), settings.Has("level")));
+        {
+            Assert.Equal(("open sesame", "Annika"), (settings.GetString("AuthToken"), settings.GetString("guest")));
+            Assert.False(settings.Has("level"));
+        }
 
         // What he gives up is gone there, too.
         using (var settings = Open()) settings.DeleteAll();
