@@ -62,7 +62,11 @@ public sealed class ToastMsg : Toast
         if (isShown) MoveTo(0, ShownAt, SlideTime, Ease.OutCubic);
     }
 
-    protected override void OnWake() => App.Links.Missing.Add(this, () => ShowToast("_No such page yet"));
+    protected override void OnWake()
+    {
+        App.Links.Missing.Add(this, () => ShowToast("_No such page yet"));
+        App.Links.MissingMailbox.Add(this, () => ShowToast("_No such mailbox yet"));
+    }
 
     // A wide window enlarges the strip, but not what it makes way for.
     float Unzoomed(float middle) => (middle + Height / 2) / Parent!.Zoom - Height / 2;

@@ -133,7 +133,9 @@ sealed class Lobbies(GameServer server) : Feature(server)
     object Count(Player player, Form form)
     {
         Then(() => watching.Add(player.Id));
-        return Counts(Server.Get<OneAgainstOne>().RunningOf(player)?.Id ?? "");
+        // A game of the other kind couldn't go on with it, and would only ask for it.
+        var match = Server.Get<OneAgainstOne>().RunningOf(player);
+        return Counts(match != null && Suits(player, match.Terms) ? match.Id : "");
     }
 
     void TellCounts()

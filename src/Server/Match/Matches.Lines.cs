@@ -25,11 +25,16 @@ abstract partial class Matches
     {
         if (Look(player.LastGame.Id) is not { } found) return;
         var match = Take(found);
-        match.Entrants[match.SeatOf(player.Id)].CutAt = null;
+        var own = match.SeatOf(player.Id);
+        match.Entrants[own].CutAt = null;
+        // The next tick may be some seconds away.
+        if (ClockOf(match) is { } ends) PushAll(match, "gameTimer", Records(match).Clock(ends, Now), but: own);
         if (match.IsRunning || !IsOffered(match)) return;
         // What the others have answered meanwhile.
         foreach (var (seat, entrant) in match.Entrants.Index())
-            if (entrant.Vote is { } vote && entrant.Id != player.Id) Push(player, "playAgainV1", VoteRecord(match, seat, vote));
+            if (entrant.Vote is { } vote && seat != own) Push(player, "playAgainV1", VoteRecord(match, seat, vote));
+        // If he comes too late, his game mustn't offer any longer what can't be.
+        if (match.Entrants[own].Vote == Vote.Decline) Push(player, "playAgainV1", VoteRecord(match, own, Vote.Decline));
     }
 
     void DeclineFor(OnlineMatch match, int seat)

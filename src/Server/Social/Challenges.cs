@@ -55,7 +55,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
             Store.Remove<Missed>(player.Id);
             if (Now < missed.Until) Tell(missed, player.Id);
         }
-        foreach (var challenge in Waiting(player)) Tell(challenge, player.Id);
+        foreach (var challenge in Waiting(player).OrderBy(static waiting => waiting.SentAt).Take(MostListed)) Tell(challenge, player.Id);
         foreach (var agreed in Store.All<Agreed>($"{player.Id}-"))
             if (Store.Glance<Challenge>(agreed.Challenge) is { Status: Accepted } challenge) Tell(challenge, player.Id);
     }
@@ -118,7 +118,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
     Challenge? Between(string sender, string receiver) => To(receiver).Find(challenge => challenge.Sender == sender);
 
     List<Challenge> Waiting(Player player) => To(player.Id).FindAll(challenge =>
-        challenge.Status == Sent && Store.Glance<Player>(challenge.Sender) != null
+        challenge.Status == Sent && Store.Glance<Player>(challenge.Sender) != null && Lobbies.Suits(player, challenge.Terms)
         && (!challenge.IsInvitation || Rooms.Look(challenge.GameId) is { HasStarted: false }));
 
     void AwaitEnd(Challenge challenge)

@@ -21,6 +21,9 @@ public sealed class Links(App app, string? first)
     /// </summary>
     public Signal Missing { get; } = new();
 
+    /// <summary>The game wanted to write to such an address.</summary>
+    public Signal MissingMailbox { get; } = new();
+
     /// <summary>Tells a link in the next frame; any thread may call.</summary>
     public void Arrive(string link) => app.Post(() =>
     {
@@ -37,7 +40,7 @@ public sealed class Links(App app, string? first)
             return;
         }
         Note(page.AbsoluteUri);
-        if (page.Host.EndsWith(".example", StringComparison.OrdinalIgnoreCase)) Missing.Raise();
+        if (IsNowhere(page.Host)) Missing.Raise();
         else app.Machine.Browser?.Invoke(page.AbsoluteUri);
     }
 
@@ -47,8 +50,11 @@ public sealed class Links(App app, string? first)
         var address = Uri.EscapeDataString(to).Replace("%40", "@");
         var mail = $"mailto:{address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}";
         Note(mail);
-        app.Machine.Browser?.Invoke(mail);
+        if (IsNowhere(to)) MissingMailbox.Raise();
+        else app.Machine.Browser?.Invoke(mail);
     }
+
+    static bool IsNowhere(string address) => address.EndsWith(".example", StringComparison.OrdinalIgnoreCase);
 
     void Note(string link)
     {

@@ -176,10 +176,13 @@ public sealed class AccountTurnsTests : IDisposable
         game.UntilNoBanner(40);
 
         game.Click("btn_Settings");
+        friend.Challenge(game);
+        game.See(ChallengeSteps.Accept);
         game.Click("GoogleLogoutButton");
         game.AsGuest().See("MainMenuScreen");
         game.Wait(1);
 
+        Assert.Null(game.Shown(ChallengeSteps.Accept));
         Assert.Equal((null, 0), (game.Shown(badge), game.Do(() => Data.watchVideoCashEncapsulator.d.currentIndex)));
         Assert.False(game.Do(() => SocketAddBuddy.KnowsAnybody));
         game.Plugged = false;

@@ -29,7 +29,7 @@ public class SettingsScreenTests
     {
         using var world = new World(out var ann);
         ann.Setting("Support");
-        ann.Until(() => ann.App.Links.Opened.Count == 1);
+        ann.UntilToast("Support has no email address yet.");
 
         var link = ann.App.Links.Opened[0];
         Assert.Matches(@"^mailto:[\w.@]+\?subject=Strivane%20v[^ &]+&body=[^ &\n]+$", link);

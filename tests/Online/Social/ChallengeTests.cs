@@ -209,6 +209,33 @@ public class ChallengeTests
         world.UntilTurn(ann, bo);
     }
 
+    [Fact]
+    public void The_yes_of_a_friend_who_has_just_started_waits_for_no_word_that_he_is_online()
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.Quit();
+        ann.Challenge(bo);
+        world.Wait(5);
+        bo.Restart();
+        ann.UntilBanner("Is online now");
+        bo.Click(Accept);
+        ann.UntilBanner("Bodhi Accepted", 2);
+    }
+
+    [Fact]
+    public void What_a_game_of_the_other_kind_could_not_play_waits_for_the_right_one()
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.Quit();
+        ann.Challenge(bo);
+        bo.Restart(static _ => GameManager.Instance._CodeBase = CodeBase.Legacy);
+        bo.UntilOnline();
+        bo.Wait(2);
+        Assert.Equal((null, 0), (bo.Shown(Accept), bo.Hub.socketChallengeCountData.d.challengeCount));
+        bo.Restart();
+        bo.See(Accept);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -231,6 +258,41 @@ public class ChallengeTests
             ann.Click(Play);
             world.UntilTurn(ann, bo);
         }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_answer_that_is_lost_with_its_line_is_given_again(bool isLastWord)
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Challenge(bo);
+        if (isLastWord) bo.Click(Accept);
+        var (answering, button) = isLastWord ? (ann, Play) : (bo, Accept);
+        world.Switches.Drop("acceptChallenge", answering.Id);
+        answering.Click(button);
+        answering.Wait(0.3f);
+        answering.Cut();
+        if (!isLastWord) ann.Click(Play);
+        world.UntilTurn(ann, bo);
+        Assert.Equal((900, 900), (ann.Player.Coins, bo.Player.Coins));
+    }
+
+    [Fact]
+    public void Who_was_cut_off_as_his_last_word_began_the_match_comes_to_it_at_once()
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Challenge(bo);
+        bo.Click(Accept);
+        world.Switches.DropAnswer("acceptChallenge", ann.Id);
+        world.Switches.Drop("joinGameV1", ann.Id);
+        ann.Click(Play);
+        ann.Wait(0.3f);
+        ann.Cut();
+        ann.See("PanelResumeGame");
+        ann.Wait(1.2f);
+        ann.Tap(ann.See("BtnResume"));
+        ann.Until(() => ann.Table != null, 5);
     }
 
     [Fact]

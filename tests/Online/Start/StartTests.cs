@@ -180,6 +180,24 @@ public class StartTests
     }
 
     [Fact]
+    public void What_is_won_while_the_game_starts_counts_at_once()
+    {
+        using var world = new World(out var ann, out var bo);
+        world.Pair(ann, bo);
+        world.PlayUntil(() => ann.Table!.Record.turnNo == 3, new Hand(world, ann), new Hand(world, bo));
+        world.Switches.Configure(new { ads_setting = new { getAdsConfig = new { splashBanner = 1 } } });
+        bo.Restart();
+        bo.Until(() => bo.IsConnected && SessionManager.Instance._GetProfileLoaded);
+        ann.Do(SocketExitGame.EmitExitGame);
+        bo.Wait(1);
+        Assert.False(bo.IsInMenu);
+
+        bo.UntilOnline();
+        bo.Wait(1);
+        Assert.Equal((2, bo.Player.Xp), (bo.Profile.level, bo.Profile.xp));
+    }
+
+    [Fact]
     public void The_probe_is_heard_before_the_game_counts_as_offline()
     {
         using var world = new World(out var ann);

@@ -52,6 +52,7 @@ public partial class SessionManager
     internal void OnMatchEndedUnseen()
     {
         GetCurrency();
+        _GetProfileCalledOnLoader = false;
         HttpRequestHandler.onAnswerLost.Raise();
     }
 

@@ -38,6 +38,7 @@ public static class Logout
         RewardPanel.WithdrawAll();
         VideoLadder.BeginAnew();
         ViewManager.Hide<View>();
+        HeaderNotificationManager.Instance.WithdrawAll();
         MySocketManager.Instance.ForgetBuddies();
         GameManager.Instance.socketChallengeCountData = new();
         Data.requestListData = new();

@@ -15,6 +15,11 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
 
     readonly Dictionary<string, PlayAgainStatus> votes = [];
     MatchEvents events = null!;
+
+    /// <summary>What I have answered last, and whether that was lost with the line.</summary>
+    PlayAgainStatus own;
+    bool isLost;
+
     float fillBase = Window;
 
     /// <summary>A player has voted, or the server for him. My own vote counts only when it has come back.</summary>
@@ -55,9 +60,9 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
     /// <summary>Stops the time without a word.</summary>
     public void Close() => IsCounting = false;
 
-    public void Accept() => events.PlayAgain.EmitPlayAgain(scene.Join._id, (int)PlayAgainStatus.Accept);
+    public void Accept() => Send(PlayAgainStatus.Accept);
 
-    public void Decline() => events.PlayAgain.EmitPlayAgain(scene.Join._id, (int)PlayAgainStatus.Decline);
+    public void Decline() => Send(PlayAgainStatus.Decline);
 
     protected override void OnShow()
     {
@@ -65,9 +70,11 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
         events = scene.Events;
         rematchTimer = Window;
         IsCounting = false;
+        isLost = false;
         events.PlayAgain.onReceived.AddWhileShown(this, OnReceivedPlayAgain);
         events.JoinGame.onReceived.AddWhileShown(this, OnReceivedJoinGame);
         events.Disconnected.onReceived.AddWhileShown(this, OnDisconnected);
+        events.Connected.onReceived.AddWhileShown(this, OnConnected);
     }
 
     protected override void OnHide() => Cancel(Fail);
@@ -115,11 +122,26 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
         Joined.Raise();
     }
 
+    void Send(PlayAgainStatus vote)
+    {
+        own = vote;
+        events.PlayAgain.EmitPlayAgain(scene.Join._id, (int)vote);
+    }
+
     // No answer will come to a vote that is still under way, and it would keep the next one from being sent.
     void OnDisconnected()
     {
-        if (HasUserAccepted || events.PlayAgain.RequestSent) Fail();
+        if (HasUserAccepted) Fail();
+        else isLost |= events.PlayAgain.RequestSent;
         events.PlayAgain.RequestSent = false;
+    }
+
+    // The others still wait for it.
+    void OnConnected()
+    {
+        if (!isLost) return;
+        isLost = false;
+        Send(own);
     }
 
     void Fail()

@@ -75,6 +75,19 @@ public sealed partial class HeaderNotificationManager : Node
 
     public void RemoveNotificationFromList(int idNotification) => mainNotificationList.RemoveAll(record => record.id == idNotification);
 
+    /// <summary>Ends a banner, whether it shows or waits.</summary>
+    internal void Withdraw(INotification record)
+    {
+        if (currentNotificationObjectQue.GetValueOrDefault(record.id) is { } shown) shown.ExitNotification();
+        else RemoveNotificationFromList(record.id);
+    }
+
+    /// <summary>The same for all of them.</summary>
+    internal void WithdrawAll()
+    {
+        foreach (var record in mainNotificationList.ToArray()) Withdraw(record);
+    }
+
     /// <summary>Whether a banner would suit what the player is doing.</summary>
     public bool CheckCanShowNotification() =>
         !isNotificationInQue && !Hub.isAlreadyOneChallengeResponded && !Hub.isLoadingEnable && !SceneHolds()

@@ -7,7 +7,7 @@ public sealed class V2_DailyRewardJsonData
     public List<V2_DailyRewardJsonItem> items = [];
 
     /// <summary>A day beyond the table has its last entry, one before it the first.</summary>
-    public int IndexOf(V2_DailyRewardStatus today) => Math.Max(0, Math.Min(today.currentDay, items.Count) - 1);
+    public int IndexOf(V2_DailyRewardStatus today) => Math.Max(1, Math.Min(today.currentDay, items.Count)) - 1;
 
     public (int Coins, int Cash) RewardOf(V2_DailyRewardStatus today)
     {

@@ -17,7 +17,13 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
 
     const float CoverTime = 1;
 
+    /// <summary>How soon after a lost line the server names the challenges that are still open.</summary>
+    const float ToldWithin = 1;
+
     bool hasLeftMatch;
+
+    /// <summary>Sends the answer once more; null unless the server's word on it is awaited.</summary>
+    Action? repeat;
 
     /// <summary>The hub's kind of game before the challenge was accepted; null once the server has answered.</summary>
     OMPGameType? formerKind;
@@ -61,10 +67,20 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
         if (Begin()) Send(Challenge.IsMine ? ChallengeStatus.Withdrawn : ChallengeStatus.Declined, DeclineChallengeCallback);
     }
 
+    /// <summary>The server has named the challenge as still open. If the answer was lost with a line, it is given again.</summary>
+    internal void OnStillOpen()
+    {
+        if (repeat == null) return;
+        WaitAnew();
+        repeat();
+    }
+
     /// <summary>Ends it without a word to the server.</summary>
     public void Drop() => Settle();
 
     public void Tell(Report type) => SocketPVPChallenge.Report(Challenge.gameType, !Challenge.IsForFour, Challenge.lobbyId, type);
+
+    protected override void OnWake() => MySocketManager.Instance.ConnectionChanged.Add(this, OnConnectionChanged);
 
     protected virtual bool IsCalledOff(int status) =>
         status is ChallengeStatus.Impossible or ChallengeStatus.Withdrawn or ChallengeStatus.Declined;
@@ -108,8 +124,15 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
         cover.FadeTo(1, CoverTime);
     }
 
+    // If the server doesn't name the challenge now, it has heard the answer, or the challenge is over.
+    void OnConnectionChanged(bool isConnected)
+    {
+        if (isConnected && repeat != null) WaitAnew(ToldWithin);
+    }
+
     void Send(int status, Action<AcceptChallengeCallBack> callBack)
     {
+        repeat = () => Send(status, callBack);
         var id = Challenge._id;
         var lobbyId = Challenge.lobbyId;
         var gameType = Challenge.gameType;
@@ -124,6 +147,7 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
         void Hear(AcceptChallengeCallBack answer)
         {
             if (!Alive) return;
+            repeat = null;
             Acknowledged.Raise(answer.status);
             callBack(answer);
         }
@@ -177,10 +201,10 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
         Settle(bannerStays);
     }
 
-    void WaitAnew()
+    void WaitAnew(float seconds = Patience)
     {
         Cancel(GiveUp);
-        After(Patience, GiveUp);
+        After(seconds, GiveUp);
     }
 
     void GiveUp()
@@ -191,7 +215,8 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
             // The server may have heard the yes, and would let the friend begin without him.
             SocketPVPChallenge.EmitLeaveChallenge(Challenge.isVipLobby, Challenge._id, Challenge.gameId, static _ => { });
         }
-        Hub.toastMsg.ShowToast(Constant.msgOnNotificationExpired);
+        // If the match has begun without him, he is asked whether to go on with it.
+        if (!ResumeGameFunctionality.KnowsMatch) Hub.toastMsg.ShowToast(Constant.msgOnNotificationExpired);
         Settle();
     }
 

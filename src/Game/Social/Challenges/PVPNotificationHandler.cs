@@ -45,8 +45,11 @@ public sealed partial class PVPNotificationHandler : Node
     {
         if (Hub.dataManager.PlayerProfileData.eStatus == 1 || RunningMatch.IsOverOnline) return;
         if (argData.IsForFour && argData.notificationStatus != ChallengeBanner.Received) return;
-        if (IsKnown(argData)) return;
-        if (GetNotificationBase(argData) is { } banner) Banners.AddNotificationToList(banner);
+        // After a lost line the server tells of all that is open once more.
+        var isOpen = argData.notificationStatus is ChallengeBanner.Accepted or ChallengeBanner.Received;
+        if (isOpen) WithdrawOnline(argData.IsMine ? argData.receiverId : argData.senderId);
+        if (isOpen && AnswerTo(argData) is { } answer) answer.OnStillOpen();
+        else if (!HasBanner(argData) && GetNotificationBase(argData) is { } banner) Banners.AddNotificationToList(banner);
     }
 
     public static INotification? GetNotificationBase(SendChallengeCallbackData argData)
@@ -97,21 +100,21 @@ public sealed partial class PVPNotificationHandler : Node
     internal static void Withdraw(string challengeId)
     {
         foreach (var record in Banners.mainNotificationList.OfType<NotificationChallengePvp>().ToArray())
-        {
-            if (record.sendChallengeCallbackData._id != challengeId) continue;
-            if (Banners.currentNotificationObjectQue.GetValueOrDefault(record.id) is { } shown) shown.ExitNotification();
-            else Banners.RemoveNotificationFromList(record.id);
-        }
+            if (record.sendChallengeCallbackData._id == challengeId) Banners.Withdraw(record);
     }
 
-    // After a lost line the server tells of all that is open once more.
-    static bool IsKnown(SendChallengeCallbackData news)
+    // That a friend is online goes without saying once he answers, and he would wait until it has been said.
+    static void WithdrawOnline(string friendId)
     {
-        if (news.notificationStatus is not (ChallengeBanner.Accepted or ChallengeBanner.Received)) return false;
-        var isBeingAnswered = instance.Children.OfType<ChallengeAnswer>().Any(answer => answer.Challenge._id == news._id);
-        return isBeingAnswered || Banners.mainNotificationList.OfType<NotificationChallengePvp>().Any(banner =>
-            banner.sendChallengeCallbackData is var shown && shown._id == news._id && shown.notificationStatus == news.notificationStatus);
+        foreach (var record in Banners.mainNotificationList.OfType<NotificationGameFriendsOnline>().ToArray())
+            if (record.playerId == friendId) Banners.Withdraw(record);
     }
+
+    static ChallengeAnswer? AnswerTo(SendChallengeCallbackData challenge) =>
+        instance.Children.OfType<ChallengeAnswer>().FirstOrDefault(answer => answer.Challenge._id == challenge._id);
+
+    static bool HasBanner(SendChallengeCallbackData news) => Banners.mainNotificationList.OfType<NotificationChallengePvp>().Any(banner =>
+        banner.sendChallengeCallbackData is var shown && shown._id == news._id && shown.notificationStatus == news.notificationStatus);
 
     internal QuitPanelScript Ask(QuitPanelScript question)
     {

@@ -98,8 +98,6 @@ public class OlderOnlineTests
         ann.Restart();
         ann.Click("Btn1v1/BtnPlay");
         ann.Wait(6);
-        ann.Click("BtnPlay"); // asks for the match that is stored, and the server has none for this kind of game
-        ann.Wait(1);
         ann.Click("BtnPlay");
         ann.UntilToast("Please finish your match first.");
     }

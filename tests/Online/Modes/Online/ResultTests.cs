@@ -139,6 +139,34 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void A_yes_that_is_lost_with_its_line_is_said_again()
+    {
+        End(winner: bo);
+        world.Switches.Drop("playAgainV1", bo.Id);
+        bo.Click("btnRematch");
+        bo.Wait(0.3f);
+        bo.Cut();
+        ann.Wait(2);
+        ann.Click("btnRematch");
+        world.UntilTurn(ann, bo);
+    }
+
+    [Fact]
+    public void Who_is_back_too_late_for_the_rematch_is_no_longer_offered_it()
+    {
+        End(winner: bo);
+        bo.Cut();
+        bo.Step();
+        bo.Plugged = false;
+        ann.Click("btnRematch");
+        Assert.Equal("Can't play", ann.Read("P2/playAgainMsg"));
+        bo.Plugged = true;
+        bo.Until(() => bo.Shown("btnRematch") == null, 5);
+        Assert.Null(bo.Shown("playAgainMsg"));
+        Assert.True(CanGoHome(bo));
+    }
+
+    [Fact]
     public void Without_the_entry_nobody_is_asked_and_each_is_told_why()
     {
         ann.Change(player => player.Pay("test", Fee + 30 - player.Coins));
