@@ -105,7 +105,7 @@ sealed class WindowedGame(CommandLine asked)
     App StartGame()
     {
         log.Written = (journal = new(writable ? asked.Data : null, Console.Error, asked.Verbose)).Write;
-        var settings = new Settings(asked.Store, Constant.SecretKeys, log);
+        var settings = new Settings(asked.Store, Constant.SecretKeys, log, Constant.SpareKeys);
         var loss = new ServerLoss();
         server = new(asked, log, loss, () => news.Set());
         var speakers = new Speakers(Assets.BesideProgram, log);

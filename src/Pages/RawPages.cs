@@ -10,6 +10,9 @@ public sealed class RawPages : IDisposable
 {
     public const int Size = 4096;
 
+    /// <summary>Bytes before the first page's own content.</summary>
+    public const int FileHeader = 100;
+
     const int LogHeader = 32, FrameHeader = 24;
 
     readonly FileStream? file, log;
@@ -24,6 +27,15 @@ public sealed class RawPages : IDisposable
     }
 
     public int Count { get; private set; }
+
+    /// <summary>Whether a file of ours begins so. SQLite would believe most of these bytes, and write by them.</summary>
+    public static bool IsHeader(ReadOnlySpan<byte> start) => start.Length >= FileHeader
+        && start.StartsWith("SQLite format 3\0"u8)
+        && BinaryPrimitives.ReadUInt16BigEndian(start[16..]) == Size
+        && start[18] is 1 or 2 && start[19] == start[18]
+        && start[20..24].SequenceEqual((ReadOnlySpan<byte>)[0, 64, 32, 32])
+        && BinaryPrimitives.ReadInt32BigEndian(start[52..]) == 0
+        && BinaryPrimitives.ReadInt32BigEndian(start[56..]) is 0 or 1;
 
     /// <summary>Pages are numbered from 1. Null if it isn't there, or the disk can't read it.</summary>
     public byte[]? Read(int number)

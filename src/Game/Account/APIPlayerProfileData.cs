@@ -55,6 +55,7 @@ public sealed class APIPlayerProfileData : ResultCounters
     public int offlineCOMFSD;
     public OfflineSynch? offlineSent; // the part of it that is on its way
     public bool isDataChanged;
+    public Looks? looksBefore; // how the player looked before a provider's login to which the server hasn't agreed yet
 
     public int noAds;
     public int xpReq;
@@ -96,16 +97,29 @@ public sealed class APIPlayerProfileData : ResultCounters
     public int tsPowerUp = -1;
     public int strikerIapVersion;
 
-    /// <summary>What only this machine knows: no answer writes into these.</summary>
-    public static readonly string[] Own =
+    static readonly string[] login =
     [
-        nameof(s_access_token), nameof(loginType), nameof(isDataChanged), nameof(otCash),
-        nameof(offlineCoins), nameof(offlineCOMBWW), nameof(offlineCOMBWL), nameof(offlineCOMFSW), nameof(offlineCOMFSL),
-        nameof(offlineCOMFSD), nameof(offlineSent),
+        nameof(loginType),
         nameof(s_facebook_id), nameof(fbAccessToken), nameof(fbImage),
         nameof(s_apple_id), nameof(appleAccessToken), nameof(s_apple_name),
         nameof(google_id), nameof(googleAccessToken), nameof(googleImage), nameof(googleImageUrl),
     ];
+
+    /// <summary>What only this machine knows: no answer writes into these.</summary>
+    public static readonly string[] Own =
+    [
+        .. login, nameof(s_access_token), nameof(isDataChanged), nameof(looksBefore), nameof(otCash),
+        nameof(offlineCoins), nameof(offlineCOMBWW), nameof(offlineCOMBWL), nameof(offlineCOMFSW), nameof(offlineCOMFSL),
+        nameof(offlineCOMFSD), nameof(offlineSent),
+    ];
+
+    /// <summary>The profile of another account, of which only the login is known, and what the provider has said.</summary>
+    public APIPlayerProfileData ForAnotherAccount()
+    {
+        var known = Json.Parse(Json.Write(this));
+        foreach (var key in known.Keys.Except([.. login, nameof(s_name), nameof(s_profile), nameof(ipCountry)])) known.Remove(key);
+        return Json.Merge(new APIPlayerProfileData(), known);
+    }
 }
 
 /// <summary>The last online game, and what it returned when it never got going.</summary>

@@ -30,7 +30,7 @@ public static class AnalyticsLogCapture
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            App.Current.Log.Warn($"The reports can't be written down: {fault.Message}");
+            App.Current.Log.Info($"The reports weren't kept: {fault.Message}"); // the settings have told that nothing is saved
         }
         logs.Clear();
     }

@@ -151,6 +151,9 @@ public static partial class Constant
         prefasOnlineEquipmentData, chosenCountry, keyCountryFlag, sentChallengePlayers, prefReportedPlayers, blockedEventFired,
     };
 
+    /// <summary>With these a guest is known again, though all other settings are lost.</summary>
+    public static IReadOnlyList<string> SpareKeys { get; } = [deviceId, knownGuest, nameof(GameProperties.HelpCount)];
+
     /// <summary>Kept encrypted at rest.</summary>
     public static IReadOnlyList<string> SecretKeys { get; } =
         [playerDetailsJason, deviceId, GameProperties.AuthToken.KEY_AuthToken, prefasFCMDeviceToken, PlayerPrefsPlus.KeyOfFiles];

@@ -5,22 +5,25 @@ namespace Strivane.Server;
 /// </summary>
 sealed class AccountDeletion(GameServer server) : Feature(server)
 {
+    DateTime Latest => Now.AddDays(Tables.Read<int>("rules", "account.daysUntilErased"));
+
     public override void Open()
     {
         Post("/user/account_delete", Delete);
         Post("/user/account_revoke", Revoke);
-        TakeUp<Deletion>(Await);
+        TakeUp<Deletion>(deletion =>
+        {
+            // One that was asked for while the machine's clock was ahead has its weeks from now on.
+            if (deletion.Due > Latest) deletion = Store.Put(deletion.Player, deletion with { Due = Latest });
+            Await(deletion);
+        });
     }
 
     public bool IsPending(Player player) => Store.Glance<Deletion>(player.Id) != null;
 
     void Delete(Player player, Form form)
     {
-        if (!IsPending(player))
-        {
-            var due = Now.AddDays(Tables.Read<int>("rules", "account.daysUntilErased"));
-            Await(Store.Put(player.Id, new Deletion(player.Id, due)));
-        }
+        if (!IsPending(player)) Await(Store.Put(player.Id, new Deletion(player.Id, Latest)));
         player.FcmToken = "";
         Tokens.Withdraw(player);
     }

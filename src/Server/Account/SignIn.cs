@@ -40,10 +40,24 @@ sealed partial class SignIn(GameServer server) : Feature(server)
     }
 
     /// <summary>Takes away the way into a player's account.</summary>
-    public void Lock(Player player) => Store.Remove<Door>(player.Door);
+    public void Lock(Player player)
+    {
+        Store.Remove<Door>(player.Door);
+        CloseFormerDoor(player);
+    }
 
     /// <summary>Stores the way into a player's account for as long as him. His record names it, so it can always be made again.</summary>
     public void Keep(Player player) => Store.Put(player.Door, new Door(player.Id, player.DoorSecret), player.GoesAt);
+
+    /// <summary>
+    /// His game has come with the token of his first sign-in by a provider. Until then that may be lost, and he still a guest to it.
+    /// </summary>
+    internal void CloseFormerDoor(Player player)
+    {
+        if (player.FormerDoor == "") return;
+        Store.Remove<Door>(player.FormerDoor);
+        player.FormerDoor = player.UnheardToken = "";
+    }
 
     /// <summary>
     /// Whose account an id and a token open; null if the id is nobody's yet. Refuses a wrong token, and after too many any: but what
@@ -104,18 +118,33 @@ sealed partial class SignIn(GameServer server) : Feature(server)
         var token = Given(form, provider.TokenField);
         var owner = Owner(provider.Type, id, token, Given(form, "s_did"), form.Request);
 
-        // The guest who plays on this device takes all that he has into the provider's account.
-        var guest = GuestOf(form) is { } own && !Server.Get<AccountDeletion>().IsPending(own) ? own : null;
+        // The guest who plays on this device takes all that he has into the provider's account. Nobody else does.
+        var known = form.Flag("leavesGuest") ? null : GuestOf(form);
+        var guest = known != null && !Server.Get<AccountDeletion>().IsPending(known) ? known : null;
         Arrive(owner ?? guest, form);
         if (owner != null) return Welcome(owner, form, isNew: false);
         var player = guest ?? Players.Create();
         Fit(player, DoorOf(provider.Type, id), provider.Type, SecretOf(provider.Type, id, token));
         player.ProviderId = id;
         Server.Guests.Stay(player);
-        player.Pay("sign-in", Tables.Read<int>("rules", "signIn.coins"));
-        Server.Get<Goals>().Count(player, new(DeedType.SignIn));
+        if (guest != null) KeepFormerDoor(guest, GuestDoor(form));
+        PayOnce(player);
         Server.Get<Profile>().Introduce(player, form);
         return Welcome(player, form, isNew: guest == null) with { Message = $"new_{provider.Name}_login" };
+    }
+
+    void PayOnce(Player player)
+    {
+        if (player.IsSignInPaid) return;
+        player.IsSignInPaid = true;
+        player.Pay("sign-in", Tables.Read<int>("rules", "signIn.coins"));
+        Server.Get<Goals>().Count(player, new(DeedType.SignIn));
+    }
+
+    void KeepFormerDoor(Player guest, string door)
+    {
+        guest.FormerDoor = door;
+        Store.Put(door, new Door(guest.Id, ""));
     }
 
     Reply Welcome(Player player, Form form, bool isNew)
@@ -124,6 +153,7 @@ sealed partial class SignIn(GameServer server) : Feature(server)
         if (form.Flag("flag")) Server.Get<OfflinePlay>().Take(player, form);
         Referrals.Greet(player, device, form, isNew);
         var token = Tokens.Issue(player, device);
+        if (player.FormerDoor != "") player.UnheardToken = Tokens.Hash(token);
         return new(new { s_access_token = token, _id = player.Id })
         {
             Status = isNew ? 201 : 200,
@@ -149,10 +179,11 @@ sealed partial class SignIn(GameServer server) : Feature(server)
         });
     }
 
-    // An account has one door: a guest who signs in leaves his former one closed.
+    // An account has one door: a guest who signs in leaves his former one closed, as soon as his game has heard of it.
     void Fit(Player player, string door, LoginType type, string secret)
     {
         Lock(player);
+        player.ProviderId = "";
         player.Door = door;
         player.DoorSecret = secret;
         player.LoginType = type;
@@ -208,4 +239,10 @@ public sealed partial class Player
 
     [JsonInclude] internal string Door { get; set; } = "";
     [JsonInclude] internal string DoorSecret { get; set; } = "";
+    [JsonInclude] internal string FormerDoor { get; set; } = "";
+
+    /// <summary>The hash of the token that closes the former door.</summary>
+    [JsonInclude] internal string UnheardToken { get; set; } = "";
+
+    [JsonInclude] internal bool IsSignInPaid { get; set; }
 }

@@ -45,7 +45,11 @@ public sealed class Tokens(GameServer server)
         if (token == "") return null;
         var hash = Hash(token);
         var known = server.Store.FindWhole<Token>(hash, out var isDamaged);
-        if (known != null && server.Players.Find(known.Player) is { } owner) return owner;
+        if (known != null && server.Players.Find(known.Player) is { } owner)
+        {
+            if (owner.UnheardToken == hash) server.Get<SignIn>().CloseFormerDoor(owner);
+            return owner;
+        }
         if (known != null || isDamaged) return FindAgain(hash);
         server.Players.CheckNobodyIsMissed();
         return server.Store.MayLackPlayers ? throw new Refused("the server may have lost this player") { Status = 503 } : null;

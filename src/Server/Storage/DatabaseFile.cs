@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using Microsoft.Data.Sqlite;
 using Strivane.Pages;
 
@@ -186,19 +185,12 @@ sealed class DatabaseFile(string folder, Action<string> log)
         return database.Damage();
     }
 
-    // SQLite would believe most of these bytes, and write by them.
     string? FaultOfHeader()
     {
-        var header = new byte[100];
+        var header = new byte[RawPages.FileHeader];
         using (var file = File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite))
             file.ReadAtLeast(header, header.Length, throwOnEndOfStream: false);
-        var isRight = header.AsSpan(0, 16).SequenceEqual("SQLite format 3\0"u8)
-            && BinaryPrimitives.ReadUInt16BigEndian(header.AsSpan(16)) == RawPages.Size
-            && header[18] is 1 or 2 && header[19] == header[18]
-            && header.AsSpan(20, 4).SequenceEqual((byte[])[0, 64, 32, 32])
-            && BinaryPrimitives.ReadInt32BigEndian(header.AsSpan(52)) == 0
-            && BinaryPrimitives.ReadInt32BigEndian(header.AsSpan(56)) is 0 or 1;
-        return isRight ? null : "its beginning isn't right";
+        return RawPages.IsHeader(header) ? null : "its beginning isn't right";
     }
 
     // No memory, no right, no room, a bad disk, or somebody else at the file: a new one would do no better.

@@ -23,12 +23,13 @@ public sealed class Settings : IDisposable
     }
 
     /// <summary>Settings in <paramref name="folder"/>, read on a worker: only the first use waits for it.
-    /// The values of <paramref name="secretKeys"/> are encrypted there.</summary>
-    public Settings(string folder, IEnumerable<string> secretKeys, Log log)
+    /// The values of <paramref name="secretKeys"/> are encrypted there, and those of <paramref name="spareKeys"/> outlive all others.
+    /// </summary>
+    public Settings(string folder, IEnumerable<string> secretKeys, Log log, IReadOnlyList<string>? spareKeys = null)
     {
         this.log = log;
         this.folder = folder;
-        opening = Task.Run(() => SettingsFile.Open(folder, secretKeys.ToHashSet(), log));
+        opening = Task.Run(() => SettingsFile.Open(folder, secretKeys.ToHashSet(), spareKeys ?? [], log));
         values = new(() => opening.Result.Values);
     }
 

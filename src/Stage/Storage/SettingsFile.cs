@@ -28,13 +28,15 @@ sealed class SettingsFile : IDisposable
     readonly Sql sql;
     readonly IReadOnlySet<string> secretKeys;
     readonly Seal seal;
+    readonly SpareValues spare;
 
-    SettingsFile(string folder, IReadOnlySet<string> secretKeys, Log log)
+    SettingsFile(string folder, IReadOnlySet<string> secretKeys, IReadOnlyList<string> spareKeys, Log log)
     {
         this.secretKeys = secretKeys;
         var sealing = Task.Run(() => OpenSeal(folder, log)); // its library loads as long as SQLite does
         try
         {
+            if (FaultOf(PathIn(folder)) is { } fault) throw new SqlException(SqlException.Corrupt, fault);
             sql = new(PathIn(folder));
             // With a write-ahead log a commit is safe from the program's end without waiting for the disk.
             sql.Script($"""
@@ -50,6 +52,12 @@ sealed class SettingsFile : IDisposable
                 sql.Script("INSERT OR IGNORE INTO copies SELECT key, value FROM settings");
             seal = sealing.GetAwaiter().GetResult();
             Values = Read(sql.Run("SELECT key, value FROM settings UNION ALL SELECT key, value FROM copies"), seal, log);
+            spare = new(folder, spareKeys, seal);
+            foreach (var (key, value) in spare.LostBy(Values))
+            {
+                Values[key] = value;
+                Write(key, value);
+            }
         }
         catch
         {
@@ -59,25 +67,26 @@ sealed class SettingsFile : IDisposable
         }
     }
 
-    /// <summary>What stood in the file when it was opened.</summary>
+    /// <summary>What stood in the file when it was opened; whoever changes them tells the file.</summary>
     public Dictionary<string, string> Values { get; }
 
     /// <summary>
     /// What is stored, and its file: null when the folder takes nothing, and the game goes on without. What can be read of a damaged
     /// file goes on in a new one.
     /// </summary>
-    public static (SettingsFile? File, Dictionary<string, string> Values) Open(string folder, IReadOnlySet<string> secretKeys, Log log)
+    public static (SettingsFile? File, Dictionary<string, string> Values) Open(
+        string folder, IReadOnlySet<string> secretKeys, IReadOnlyList<string> spareKeys, Log log)
     {
         try
         {
             CreateFolder(folder);
             if (File.Exists(MendedIn(folder))) PutMendedInPlace(folder);
             SettingsFile file;
-            try { file = new(folder, secretKeys, log); }
+            try { file = new(folder, secretKeys, spareKeys, log); }
             catch (SqlException damage) when (damage.IsDamage)
             {
                 Mend(folder, secretKeys, damage, log);
-                file = new(folder, secretKeys, log);
+                file = new(folder, secretKeys, spareKeys, log);
             }
             return (file, file.Values);
         }
@@ -94,17 +103,23 @@ sealed class SettingsFile : IDisposable
     public void Begin() => sql.Script("BEGIN");
     public void End() => sql.Script("COMMIT");
 
-    public void Write(string key, string value) => Write(sql, key, value, secretKeys.Contains(key) ? seal : null);
+    public void Write(string key, string value)
+    {
+        Write(sql, key, value, secretKeys.Contains(key) ? seal : null);
+        if (spare.Has(key)) spare.Keep(Values);
+    }
 
     public void Delete(string key)
     {
         sql.Run("DELETE FROM settings WHERE key = ?", key);
+        if (spare.Has(key)) spare.Keep(Values);
         if (secretKeys.Contains(key)) Scrub();
     }
 
     public void DeleteAll()
     {
         sql.Script("DELETE FROM settings");
+        spare.Keep(Values);
         Scrub();
     }
 
@@ -203,6 +218,20 @@ sealed class SettingsFile : IDisposable
             if (File.Exists(old)) File.Move(old, Path.Combine(folder, "settings.damaged" + ending), overwrite: true);
         }
         File.Move(MendedIn(folder), PathIn(folder));
+    }
+
+    /// <summary>
+    /// What SQLite wouldn't find, or would make worse: it takes an empty file for a new one, and deletes the log beside it.
+    /// </summary>
+    static string? FaultOf(string path)
+    {
+        var isEmpty = new FileInfo(path) is not { Exists: true, Length: > 0 };
+        if (isEmpty) return new FileInfo(path + "-wal") is { Exists: true, Length: > 0 } ? "only its log is left" : null;
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        if (file.Length % RawPages.Size != 0) return "it breaks off";
+        var start = new byte[RawPages.FileHeader];
+        file.ReadExactly(start);
+        return RawPages.IsHeader(start) ? null : "its beginning isn't right";
     }
 
     static Seal OpenSeal(string folder, Log log) => new(Path.Combine(folder, "key"), log);

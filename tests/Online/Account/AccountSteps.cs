@@ -19,6 +19,12 @@ public static class AccountSteps
         public TestGame Ask(LoginType provider, string name, string word = Word)
         {
             game.Click(provider == LoginType.Facebook ? "FbLoginButton" : $"{provider}LoginButton");
+            return game.Answer(name, word);
+        }
+
+        /// <summary>Signs in at the provider's dialog.</summary>
+        public TestGame Answer(string name, string word = Word)
+        {
             game.Write("ProviderDialog/Frame/DialogBox/Body/NameGroup/Name/Field", name);
             game.Write("Word/Field", word);
             game.Click("BtnSignIn");

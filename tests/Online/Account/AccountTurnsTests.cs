@@ -128,12 +128,46 @@ public sealed class AccountTurnsTests : IDisposable
         Assert.Equal([5], guest.Player.TsLevel);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_guests_account_is_taken_along_by_nobody_who_has_come_after_him(bool signsOut)
+    {
+        world.Start().With(LoginType.Google, "Mirabai").Quit();
+        var guest = game.AsGuest().Id;
+        game.Click("btn_Settings");
+        game.Ask(LoginType.Google, "Mirabai").SignedIn(LoginType.Google).Wait(1);
+        if (signsOut)
+        {
+            game.Click("GoogleLogoutButton");
+            game.With(LoginType.Facebook, "Zubin");
+        }
+        else
+        {
+            game.Back();
+            game.Click("BtnPVP");
+            game.Click("BtnFbLogIn");
+            game.Click("BtnOther");
+            game.Answer("Zubin").SignedIn(LoginType.Facebook);
+        }
+        Assert.NotEqual(guest, game.Id);
+
+        game.Do(() =>
+        {
+            Logout.Wipe();
+            Logout.ShowSignIn();
+        });
+        Assert.Equal(guest, game.AsGuest().Id);
+    }
+
     [Fact]
     public void Who_comes_after_another_sees_neither_his_videos_nor_his_challenges()
     {
         const string badge = "BtnPVP/Badge";
         game.With(LoginType.Google, "Mirabai");
         game.Change(static player => player.Ladders["cash"] = new(Tier: 1));
+        game.Restart();
+        game.UntilOnline();
         var friend = world.SignIn("Bodhi");
         game.Befriend(world, friend);
         friend.Challenge(game);
@@ -151,6 +185,9 @@ public sealed class AccountTurnsTests : IDisposable
         Assert.Null(game.Shown(ChallengeSteps.Accept));
         Assert.Equal((null, 0), (game.Shown(badge), game.Do(() => Data.watchVideoCashEncapsulator.d.currentIndex)));
         Assert.False(game.Do(() => SocketAddBuddy.KnowsAnybody));
+        game.Plugged = false;
+        game.Restart();
+        Assert.Equal(0, game.Do(() => Data.watchVideoCashEncapsulator.d.currentIndex));
     }
 
     [Fact]

@@ -185,6 +185,54 @@ public class SignInTests
         }
     }
 
+    [Theory]
+    [InlineData("/facebook_login", "Mirabai", 4321, false)]
+    [InlineData("/facebook_login", "Mirabai", 4321, true)]
+    [InlineData(NetworkConstant.getProfile, "Zubin", 0, false)]
+    public void Who_is_cut_off_on_the_way_to_another_account_sees_nothing_of_the_one_under_the_name_of_the_other(
+        string lost, string name, int coins, bool isLate)
+    {
+        using var world = new World();
+        world.Start().With(LoginType.Facebook, "Zubin").Quit();
+        var game = world.Start().With(LoginType.Google, "Mirabai");
+        world.Switches.Set(game.Id, "coins", 4321);
+        game.Do(() => SessionManager.Instance.GetProfile());
+        game.Until(() => game.Profile.coins == 4321);
+        game.Click("BtnPVP");
+        game.Click("BtnFbLogIn");
+        game.Click("BtnOther");
+        world.Switches.Drop(lost, times: Server.Switches.Always);
+        var asked = world.Asked(lost);
+        game.Answer("Zubin");
+        game.Until(() => world.Asked(lost) > asked);
+        game.Step();
+
+        world.Mend();
+        if (isLate) world.Switches.Delay(lost, 8);
+        else game.Plugged = false;
+        game.Restart();
+        game.See("MainMenuScreen");
+        game.Wait(1);
+        Assert.Equal((name, coins), Shown());
+        if (!isLate) return;
+        game.SignedIn(LoginType.Facebook);
+        Assert.Equal(("Zubin", 1500), Shown());
+
+        (string, int) Shown() => (game.Read("ProfileIcon/Name"), game.Do(() => GameManager.Instance.dataManager.GetCoins()));
+    }
+
+    [Fact]
+    public void A_guest_who_never_heard_that_he_was_let_in_takes_his_account_to_another_provider()
+    {
+        using var world = new World(out var ann);
+        var id = ann.Id;
+        ann.Click("btn_Settings");
+        world.Switches.DropAnswer("/google_login");
+        ann.Ask(LoginType.Google, "Mirabai").UntilToast(Constant.strSignInFailed);
+        ann.SignedIn(LoginType.GuestLogin).Ask(LoginType.Facebook, "Mirabai").SignedIn(LoginType.Facebook);
+        Assert.Equal((id, 1500), (ann.Id, ann.Player.Coins));
+    }
+
     [Fact]
     public void A_sign_in_that_is_asked_of_a_sleeping_service_begins_a_moment_later()
     {
@@ -249,11 +297,9 @@ public class SignInTests
 
         game.Click(button);
         game.Click("BtnOther");
-        game.Write("ProviderDialog/Frame/DialogBox/Body/NameGroup/Name/Field", "Mirabai");
-        game.Write("Word/Field", AccountSteps.Word);
-        game.Click("BtnSignIn");
-        game.SignedIn(LoginType.Facebook);
+        game.Answer("Mirabai").SignedIn(LoginType.Facebook);
         Assert.NotEqual(own, game.Id);
+        Assert.Equal("", game.Profile.googleAccessToken + game.Profile.appleAccessToken);
     }
 
     [Theory, MemberData(nameof(Providers))]

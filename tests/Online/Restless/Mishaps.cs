@@ -8,6 +8,7 @@ namespace Strivane.Game.Tests;
 /// </summary>
 sealed class Mishaps(Evening evening, Random random)
 {
+    static readonly TimeSpan Year = TimeSpan.FromDays(365);
     static readonly string[] thisVersion = [NetworkConstant.GetAppVersionCode()];
     static readonly string[] offences = ["1", "2", "3", "12", "123"];
     static readonly string advertsFile = Path.Combine(AppContext.BaseDirectory, "assets", "server", "adverts-on.json");
@@ -102,6 +103,8 @@ sealed class Mishaps(Evening evening, Random random)
             (1, "short of memory", () => game.Do(game.App.LowMemory.Raise)),
             (2, "link", () => game.App.Links.Arrive(evening.Link)),
             (2 * mayKill, "server killed", () => Break(world.Stop, RestartServer, 20)),
+            (2 * mayKill, "server asleep", () => Break(() => world.IsAsleep = true, () => world.IsAsleep = false, 60)),
+            (1 * mayKill, "clock a year ahead", () => Break(() => world.Advance(Year), SetClockBack, 30)),
             (3, "hours pass", () => world.Advance(TimeSpan.FromHours(random.Next(1, 40)))),
             (3 * mayEnd * mayKill, "power cut", () => StartAfter(player, () => CutPower(game))),
             (10 * mayEnd, "game killed", () => Break(game.Quit, player.Restart, 10)),
@@ -174,6 +177,12 @@ sealed class Mishaps(Evening evening, Random random)
     {
         mending.Add((world.Seconds + random.NextDouble() * longest, mend));
         harm();
+    }
+
+    void SetClockBack()
+    {
+        world.Advance(-Year);
+        RestartServer();
     }
 
     public void RestartServer()

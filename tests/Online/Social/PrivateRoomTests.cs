@@ -23,8 +23,9 @@ public class PrivateRoomTests
         Assert.Equal((JoinGame.PrivateRoom, code), (table.roomMode, table.roomCode));
         Assert.Equal((1000 - table.lobbyChips, 1000 - table.lobbyChips), (ann.Player.Coins, bo.Player.Coins));
 
+        // His keyboard writes Bengali digits.
         cy.OpenRoomCodes();
-        cy.JoinRoom(code);
+        cy.JoinRoom(string.Concat(code.Select(static digit => (char)(digit - '0' + '০'))));
         cy.UntilToast(Constant.msgOnToastRoomFull);
     }
 

@@ -130,7 +130,11 @@ public sealed class AccountTests : IDisposable
     {
         var guest = Guest();
         Assert.Equal(guest.Id, Guest().Id);
-        Assert.Equal((guest.Id, guest.Id), (Google().Id, Google().Id));
+        // The answer is lost, and he is still a guest to his game.
+        Assert.Equal((guest.Id, guest.Id), (Google().Id, Guest().Id));
+        Assert.Equal((LoginType.GuestLogin, "Mira"), (guest.Player.LoginType, guest.Player.Name));
+        var signedIn = Google();
+        Assert.Equal((guest.Id, 200), (signedIn.Id, Profile(signedIn).Status));
         Assert.Equal(1500, guest.Player.Coins);
 
         var next = Guest();
@@ -153,7 +157,11 @@ public sealed class AccountTests : IDisposable
         server.Advance(TimeSpan.FromDays(2));
         Assert.Equal(0, (int)Profile(mira)["eStatus"]);
 
+        // The machine's clock is a year ahead.
+        var year = TimeSpan.FromDays(365);
+        server.Advance(year);
         mira.Post("/user/account_delete");
+        server.Advance(-year);
         server.Restart();
         server.Advance(TimeSpan.FromDays(31));
         Assert.Null(server.Server.Do(() => server.Server.Players.Find(mira.Id)));

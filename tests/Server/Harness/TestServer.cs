@@ -48,6 +48,9 @@ public class TestServer : IDisposable
 
     public bool Running { get; private set; } = true;
 
+    /// <summary>Its machine sleeps: it does nothing, and what is asked of it waits.</summary>
+    public bool IsAsleep { get; set; }
+
     /// <summary>By which other machines reach it; null while it listens to its own only.</summary>
     public IPAddress? NetworkAddress { get; set; } = IPAddress.Parse("192.168.1.20");
 
@@ -105,7 +108,7 @@ public class TestServer : IDisposable
             clock = clock.AddSeconds(StepTime);
             Seconds += StepTime;
             if (DiskFills is { } fills && IsDiskFull != Seconds % fills.Every < fills.Seconds) IsDiskFull = !IsDiskFull;
-            if (Running) StepServer();
+            if (Running && !IsAsleep) StepServer();
             StepClients();
             Rethrow();
         }

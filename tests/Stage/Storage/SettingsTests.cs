@@ -9,7 +9,7 @@ public sealed class SettingsTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    Settings Open() => new(folder, ["AuthToken"], log);
+    Settings Open() => new(folder, ["AuthToken"], log, ["AuthToken", "guest"]);
 
     [Fact]
     public void Values_read_as_each_other_whichever_way_they_were_written()
@@ -141,7 +141,7 @@ public sealed class SettingsTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_bad_page_costs_no_value_also_if_it_was_written_last(bool wasKilled)
+    public void A_bad_page_or_a_cut_file_costs_no_value_also_if_it_was_written_last(bool wasKilled)
     {
         var file = Path.Combine(folder, "settings.db");
         var values = Enumerable.Range(1, 60).ToDictionary(i => $"value{i}", i => new string((char)('a' + i % 26), i * i));
@@ -156,12 +156,13 @@ public sealed class SettingsTests : IDisposable
             log = wasKilled ? ReadShared(file + "-wal") : [];
         }
 
-        const int page = 4096;
-        for (var at = 0; at < whole.Length; at += page)
+        const int page = 4096, formatToWrite = 18;
+        List<byte[]> files = [Without(formatToWrite, 1), whole[..^(page - 96)]];
+        for (var from = 0; from < whole.Length; from += page) files.Add(Without(from, page));
+        if (wasKilled) files.Add([]); // its log has all
+        for (var at = 0; at < files.Count; at++)
         {
-            var spoilt = whole.ToArray();
-            spoilt.AsSpan(at, page).Clear();
-            File.WriteAllBytes(file, spoilt);
+            File.WriteAllBytes(file, files[at]);
             File.WriteAllBytes(file + "-wal", log);
             using (var settings = Open())
             {
@@ -171,6 +172,13 @@ public sealed class SettingsTests : IDisposable
             using (var settings = Open()) Assert.Equal((at, "open sesame"), (settings.GetInt("late", -1), settings.GetString("AuthToken")));
         }
 
+        byte[] Without(int from, int length)
+        {
+            var spoilt = whole.ToArray();
+            spoilt.AsSpan(from, length).Clear();
+            return spoilt;
+        }
+
         static byte[] ReadShared(string path)
         {
             using var stream = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
@@ -178,6 +186,31 @@ public sealed class SettingsTests : IDisposable
             stream.ReadExactly(bytes);
             return bytes;
         }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4096)]
+    public void Who_the_player_is_outlives_all_other_settings(int left)
+    {
+        var file = Path.Combine(folder, "settings.db");
+        using (var settings = Open())
+        {
+            settings.Set("AuthToken", "open sesame");
+            settings.Set("guest", "Annika");
+            settings.Set("level", 30);
+        }
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..left]);
+        using (var settings = Open())
+        {
+            Assert.Equal(("open sesame", "Annika"), (settings.GetString("AuthToken"), settings.GetString("guest")));
+            Assert.False(settings.Has("level"));
+        }
+
+        // What he gives up is gone there, too.
+        using (var settings = Open()) settings.DeleteAll();
+        File.Delete(file);
+        using (var settings = Open()) Assert.False(settings.Has("AuthToken") || settings.Has("guest"));
     }
 
     [Fact]

@@ -28,6 +28,9 @@ public partial class DataManager
         if (former != "" && former != id) Logout.ForgetAccount();
     }
 
+    /// <summary>To be called before a provider's name and picture are put on. If the server doesn't agree, the former come back.</summary>
+    internal void KeepLooks() => PlayerProfileData.looksBefore ??= Looks.Of(PlayerProfileData);
+
     /// <summary>Remembers name and picture of a guest who signs in, and forgets him once his account belongs to a provider.</summary>
     internal void KnowGuest(LoginType login)
     {

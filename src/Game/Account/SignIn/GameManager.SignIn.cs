@@ -17,6 +17,7 @@ public partial class GameManager
             return;
         }
         toastMsg.ShowToast(Constant.strSignInSuccessful);
+        dataManager.KeepLooks();
         var profile = dataManager.PlayerProfileData;
         profile.s_apple_id = userInfo.userId;
         profile.appleAccessToken = userInfo.idToken;
@@ -35,6 +36,7 @@ public partial class GameManager
             return;
         }
         toastMsg.ShowToast(Constant.strSignInSuccessful);
+        dataManager.KeepLooks();
         var profile = dataManager.PlayerProfileData;
         profile.google_id = user.UserId;
         profile.googleAccessToken = user.IdToken;

@@ -18,7 +18,7 @@ public sealed class LocalProfile
         {
             played = OfflineSynch.Of(profile),
             sent = profile.offlineSent,
-            chosen = profile.isDataChanged ? Looks.Of(profile) : null,
+            chosen = profile.isDataChanged ? profile.looksBefore ?? Looks.Of(profile) : null,
             showRefundPopup = profile.showRefundPopup,
             weekendReward = profile.weekendReward,
         };

@@ -36,6 +36,7 @@ public static class Logout
         GameManager.Instance.reportData.Clear();
         CReferralManager.instance?.ForgetRewards();
         RewardPanel.WithdrawAll();
+        VideoLadder.BeginAnew();
         ViewManager.Hide<View>();
         HeaderNotificationManager.Instance.WithdrawAll();
         MySocketManager.Instance.ForgetBuddies();

@@ -31,6 +31,9 @@ public partial class SessionManager
     Routine? lookingForServer;
     bool isFinishingLogin;
 
+    /// <summary>What a provider has said, while the player looks as before: a login that is finished after a start.</summary>
+    Looks? looksToCome;
+
     /// <summary>The installation's name was made in this run, and no server has accepted it yet.</summary>
     bool isNewDevice;
 
@@ -79,6 +82,7 @@ public partial class SessionManager
         var call = LoginCall(type);
         OldGameVersionMigration(call);
         ForgetFetches();
+        looksToCome = null;
         runningLogin = (call, type);
         call.Send(this, reply =>
         {
@@ -112,13 +116,23 @@ public partial class SessionManager
         }
     }
 
-    /// <summary>Asks the server anew. Who isn't let in, and has no account to go back to, comes to the sign-in screen.</summary>
+    /// <summary>
+    /// Asks the server anew; until it agrees, the player looks as before. Who isn't let in, and has no account to go back to, comes to the
+    /// sign-in screen.
+    /// </summary>
     void FinishLogin()
     {
         acceptedLogin = GameProperties.AcceptedLogin;
         isFinishingLogin = true;
-        if (InternetCheck.IsConnected) LoginWithGuestToServer();
-        else AbandonLogin();
+        if (!InternetCheck.IsConnected)
+        {
+            AbandonLogin();
+            return;
+        }
+        var looks = Looks.Of(Profile);
+        LoginWithGuestToServer();
+        looksToCome = looks;
+        Profile.looksBefore?.PutOn(Profile);
     }
 
     /// <summary>A provider has let the player in, and then not said who that is.</summary>
@@ -188,10 +202,17 @@ public partial class SessionManager
             ["n_version"] = NetworkConstant.GetAppVersionCode(),
             ["s_device_type"] = NetworkConstant.GetPlatfromCode(),
             ["refferalCode"] = CReferralManager.instance?.friendCode,
+            ["leavesGuest"] = type != LoginType.GuestLogin && IsGuestAnother ? 1 : null,
         };
         AddProvider(call, type);
         return call;
     }
+
+    /// <summary>
+    /// Somebody else has played here since this machine's guest did. A first sign-in takes a guest's account along, but only his own.
+    /// </summary>
+    static bool IsGuestAnother =>
+        GameProperties.StrOnlinePlayerId is { Length: > 0 } last && Data.KnownGuest is { id.Length: > 0 } guest && guest.id != last;
 
     static string LoginPath(LoginType type) => type switch
     {
@@ -270,14 +291,10 @@ public partial class SessionManager
     {
         var profile = Profile;
         profile.loginType = HasToken ? acceptedLogin : LoginType.None;
-        if (profile.loginType != LoginType.Google) profile.googleAccessToken = "";
-        if (profile.loginType != LoginType.Apple) profile.appleAccessToken = "";
-        if (profile.loginType != LoginType.Facebook)
-        {
-            profile.s_facebook_id = profile.fbAccessToken = profile.fbImage = "";
-            FacebookHandler.GetInstance()?.ForgetUser();
-        }
-        if (isFinishingLogin && !HasLogin) Data.Dress(profile);
+        ForgetOtherProviders();
+        if (profile.looksBefore is { } looks) looks.PutOn(profile);
+        else if (isFinishingLogin && !HasLogin) Data.Dress(profile); // an older version kept none
+        profile.looksBefore = null;
         Data.SavePlayerProfile();
         Hub.toastMsg.ShowToast(Constant.strSignInFailed);
         if (isFinishingLogin && !HasLogin && IsInMenu) Logout.ShowSignIn();
@@ -286,6 +303,17 @@ public partial class SessionManager
         GameProperties.AuthToken.SetValue(profile.s_access_token);
         Sockets.CreateGlobalSocketRef();
         CallGetProfile();
+    }
+
+    // No token stays of a provider by whom the player isn't in.
+    static void ForgetOtherProviders()
+    {
+        var profile = Profile;
+        if (profile.loginType != LoginType.Google) profile.googleAccessToken = "";
+        if (profile.loginType != LoginType.Apple) profile.appleAccessToken = "";
+        if (profile.loginType == LoginType.Facebook) return;
+        profile.s_facebook_id = profile.fbAccessToken = profile.fbImage = "";
+        FacebookHandler.GetInstance()?.ForgetUser();
     }
 
     void OnLoginUnreadable()
@@ -300,7 +328,9 @@ public partial class SessionManager
     void Accept(LoginType type)
     {
         InboxManager.Instance.FlushInboxData();
+        looksToCome?.PutOn(Profile);
         Profile.loginType = acceptedLogin = type;
+        ForgetOtherProviders();
         isNewDevice = isFinishingLogin = false;
         if (type == LoginType.GuestLogin)
         {
@@ -315,10 +345,16 @@ public partial class SessionManager
 
     void LoginCallback(GuestLoginToServer login)
     {
-        Profile.s_access_token = login.d.s_access_token;
-        Profile.isDataChanged = false;
-        App.Settings.Set(Constant.keyCountryFlag, 0);
-        Data.ChangeAccount(Profile, login.d._id);
+        var profile = Profile;
+        if (profile._id != "" && profile._id != login.d._id) profile = profile.ForAnotherAccount();
+        else
+        {
+            profile.looksBefore = null;
+            profile.isDataChanged = false;
+            App.Settings.Set(Constant.keyCountryFlag, 0);
+        }
+        profile.s_access_token = login.d.s_access_token;
+        Data.ChangeAccount(profile, login.d._id);
         App.Settings.Set(Constant.fbPlayerNameFetched, 1);
         App.Settings.Delete(Constant.offlineLevel);
         if (login.status == NetworkConstant.responseSuccessCode) ShowBadge();

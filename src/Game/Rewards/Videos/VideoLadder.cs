@@ -38,5 +38,12 @@ public sealed record VideoLadder(bool IsCash)
     static DataManager Data => GameManager.Instance.dataManager;
     static FreeRewardConfig Config => Data.appJSONData.free_reward;
 
+    /// <summary>Another account comes: how far that one is, the server has yet to say.</summary>
+    internal static void BeginAnew()
+    {
+        foreach (var ladder in Both) ladder.Table.Update(new());
+        Data.SaveMenuAdsJson();
+    }
+
     public static VideoLadder? Of(string type) => Both.FirstOrDefault(ladder => ladder.Type == type);
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using Material.Icons;
 
@@ -51,7 +52,8 @@ public sealed partial class PanelPrivateRoomCode
         code.Style = Letter.Amount.Centered.At(72) with { Spacing = 8 };
         code.HintStyle = Letter.Subtitle.Centered.At(44);
         code.Limit = 12;
-        code.Check = static (_, _, letter) => char.IsAsciiDigit(letter) ? letter : '\0';
+        // Keyboards of other scripts write digits of their own.
+        code.Check = static (_, _, letter) => char.IsDigit(letter) ? (char)('0' + CharUnicodeInfo.GetDecimalDigitValue(letter)) : '\0';
         // Who pastes a friend's whole message gets only the code out of it, and not the digits of addresses.
         code.Pasted = static message => AnyCode().Match(message) is { Success: true } found ? found.Value : message;
         code.Changed.Add(this, (string typed) => OnRoomCodeChange(typed));

@@ -19,6 +19,11 @@ public class CutTests
             world.IsDiskFull = true;
             world.Server.Desk.At(world.Now.AddSeconds(1), () => world.IsDiskFull = false);
         },
+        ["the server's machine sleeps"] = static (world, game) =>
+        {
+            world.IsAsleep = true;
+            game.Do(() => game.App.Root.After(30, () => world.IsAsleep = false));
+        },
         ["the next record is lost"] = static (world, game) => world.Switches.Drop("gameSync", game.Id),
         ["aim and shot are lost"] = static (world, game) => world.Switches.Drop("updatePosition", game.Id, times: 8),
         ["the line is closed, and the first answer after it lost"] = static (world, game) =>
@@ -61,6 +66,22 @@ public class CutTests
         Assert.NotEqual(before, ann.Pucks);
         var expected = (OnlineSteps.InPlay(match.Board.Pucks), Screens.ScreenGameRunning);
         Assert.All(new[] { ann, bo }, game => Assert.Equal(expected, (game.Pucks, game.Screen)));
+    }
+
+    [Fact]
+    public void A_turn_that_the_server_has_slept_through_begins_anew_without_a_word()
+    {
+        using var world = new World(out var ann, out var bo);
+        var shooter = world.Pair(ann, bo).Shooter;
+        world.IsAsleep = true;
+        shooter.Plugged = false;
+        world.Wait(30);
+        world.IsAsleep = false;
+        shooter.Plugged = true;
+        world.Until(() => shooter.IsConnected);
+        world.Wait(3);
+        Assert.Equal((shooter, 1), (world.UntilTurn(ann, bo).Shooter, world.MatchOf(shooter.Table!.Join._id)!.TurnNo));
+        Assert.Equal("", shooter.Do(() => GameManager.Instance.toastMsg.Text));
     }
 
     [Theory]

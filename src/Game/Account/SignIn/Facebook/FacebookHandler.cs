@@ -150,6 +150,7 @@ public sealed partial class FacebookHandler() : Node("FacebookHandler")
             return;
         }
         Session._IsFbLoginSilently = true;
+        if (isAskedFor) Data.KeepLooks();
         TakeProfile(Json.Read<Datum>(result.RawResult), token, withName: isAskedFor);
         if (isAskedFor) GameManager.Instance.LogInWith(LoginType.Facebook);
         else if (App.Settings.GetInt(Constant.fbPlayerNameFetched) == 0) Session.UpdateName();

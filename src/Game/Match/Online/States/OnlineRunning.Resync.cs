@@ -12,14 +12,19 @@ public abstract partial class OnlineRunning
     /// <summary>How long the answer to a request may take before it is asked for again.</summary>
     const float LongestAnswer = 3;
 
+    /// <summary>The clock of a turn that the server has only just begun anew speaks within this time.</summary>
+    const float ClockDelay = 2;
+
     Delayed? silence;
 
     /// <summary>The line is back, and the server's answer isn't there yet.</summary>
     public bool isWaitingForGameSync { get; private set; }
 
+    bool LacksStriker => pGame.Record.turnNo == turnNo && WaitingForShot is { isUserTurn: true, isStrikerEnabled: false };
+
     bool IsConnected => pGame.IsInternetAvailable() && pGame.IsSocketAvailable();
 
-    /// <summary>A record of my own turn has come after a lost line, and its clock has never spoken.</summary>
+    /// <summary>A record of my own turn has come after a lost line, and its clock doesn't speak.</summary>
     protected virtual void OnStrikerNotEnabled() { }
 
     protected virtual void OnConnectedReceived()
@@ -87,6 +92,10 @@ public abstract partial class OnlineRunning
         Match.Engine.carromCustomPhyConfig = pGame.PhysicsOf(pGame.Record.pyValues);
         Match.Engine.ApplyCustomConfig();
         SelectStrikerPhysics();
-        if (pGame.Record.turnNo == turnNo && WaitingForShot is { isUserTurn: true, isStrikerEnabled: false }) OnStrikerNotEnabled();
+        if (!LacksStriker) return;
+        Owner.After(ClockDelay, () =>
+        {
+            if (LacksStriker && !isWaitingForGameSync) OnStrikerNotEnabled();
+        });
     }
 }
