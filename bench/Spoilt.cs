@@ -24,7 +24,7 @@ public sealed class Spoilt : Evenings
             foreach (var seed in Seeds)
             {
                 using var diary = OpenDiary(seed);
-                using var evening = new Evening(seed, diary == null ? null : diary.WriteLine, cast) { IsSpoilt = true };
+                using var evening = new Evening(seed, diary == null ? null : diary.WriteLine, cast, isSpoilt: true);
                 Watch(evening, seed);
                 evening.PlayUntil(length);
                 faults.AddRange(evening.Faults);

@@ -41,9 +41,10 @@ sealed class Evening : IDisposable
     int rounds;
     double between = double.PositiveInfinity;
 
-    public Evening(int seed, Action<string>? diary = null, Role[]? cast = null)
+    public Evening(int seed, Action<string>? diary = null, Role[]? cast = null, bool isSpoilt = false)
     {
         this.seed = seed;
+        IsSpoilt = isSpoilt;
         random = new(seed);
         Diary = diary;
         World = new(server => server.Dice.Source = new(seed)) { Greets = true };
@@ -69,7 +70,7 @@ sealed class Evening : IDisposable
     /// What the server says may also be spoilt on its way.
     /// Each round then ends with a start against the honest server, and one without any.
     /// </summary>
-    public bool IsSpoilt { get; init; }
+    public bool IsSpoilt { get; }
 
     /// <summary>Of any game of a spoilt evening, in real time.</summary>
     public TimeSpan LongestFrame { get; private set; }

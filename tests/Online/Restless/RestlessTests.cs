@@ -30,7 +30,7 @@ public class RestlessTests
     [Fact]
     public void A_game_that_was_told_nonsense_plays_again_with_an_honest_server_and_without_any()
     {
-        using var evening = new Evening(1, cast: [.. Role.Cast[1..3], Role.Cast[4]]) { IsSpoilt = true };
+        using var evening = new Evening(1, cast: [.. Role.Cast[1..3], Role.Cast[4]], isSpoilt: true);
         evening.PlayUntil(TimeSpan.FromMinutes(5));
         var barred = evening.Faults.Where(fault => fault.Kind is FaultKind.Stuck or FaultKind.CoinsOff);
         Assert.True(!barred.Any(), string.Join('\n', barred));
