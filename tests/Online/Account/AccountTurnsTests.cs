@@ -140,6 +140,7 @@ public sealed class AccountTurnsTests : IDisposable
         if (signsOut)
         {
             game.Click("GoogleLogoutButton");
+            Assert.Equal("Sign in", game.Read("Or")); // promises nothing that isn't kept
             game.With(LoginType.Facebook, "Zubin");
         }
         else

@@ -11,6 +11,7 @@ public sealed class SelectLoginScreen : AccountScreen
 
     readonly Node welcome;
     readonly PrimaryButton guest;
+    readonly Label or;
     readonly ProviderButtons providers;
     readonly GuestConfirmation guestConfirmPopup;
     readonly AutoLogout panelAutoLogout;
@@ -48,7 +49,7 @@ public sealed class SelectLoginScreen : AccountScreen
             TextSize = 52,
             Place = Place.Box(0, 56, 900, 144),
         }).Clicked.Add(this, OnClickNext);
-        choices.Add(new Label("Or", "_Or keep your progress everywhere")
+        choices.Add(or = new Label("Or")
         {
             Style = Letter.Value.Centered,
             Color = Palette.Muted,
@@ -85,6 +86,8 @@ public sealed class SelectLoginScreen : AccountScreen
         var isBack = Profile.loginType == LoginType.GuestLogin || Hub.dataManager.KnownGuest != null;
         guest.Text = isBack ? Phrase.Of("_Go on as {0}", GameUtility.FilterName(Profile.s_name)) : "_Play as guest";
         welcome.Find<Label>("Title")!.Text = isBack ? "_Welcome back" : "_Take a seat";
+        // Who signs in for the first time after somebody else begins anew.
+        or.Text = SessionManager.IsGuestAnother ? "_Sign in" : "_Or keep your progress everywhere";
     }
 
     void OnClickNext()

@@ -211,7 +211,7 @@ public partial class SessionManager
     /// <summary>
     /// Somebody else has played here since this machine's guest did. A first sign-in takes a guest's account along, but only his own.
     /// </summary>
-    static bool IsGuestAnother =>
+    internal static bool IsGuestAnother =>
         GameProperties.StrOnlinePlayerId is { Length: > 0 } last && Data.KnownGuest is { id.Length: > 0 } guest && guest.id != last;
 
     static string LoginPath(LoginType type) => type switch
