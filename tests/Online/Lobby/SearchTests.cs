@@ -131,7 +131,7 @@ public class SearchTests
 
         ann.OpenAs(OMPGameType.PlayWithPrivateCode);
         Answer(400, 0, flag: 7);
-        ann.UntilToast("Please log in for the VIP lounge");
+        ann.UntilToast("Please sign in for the VIP lounge");
         Answer(400, 0, flag: 2);
         ann.UntilToast(Constant.msgOnToastLobbyLocked);
         Answer(200, 4821);
