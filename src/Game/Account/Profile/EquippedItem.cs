@@ -61,12 +61,12 @@ public sealed class EquippedItem : Button
         ShowValues(striker.strikerLevel, striker.strikerPower, striker.strikerAim, striker.strikerTime);
     }
 
-    static string Rarity(int card) => LocalizationManager.Instance.GetTerm(Rarities.ElementAtOrDefault(card) ?? Rarities[0]);
+    static string Rarity(int card) => Phrase.Of(Rarities.ElementAtOrDefault(card) ?? Rarities[0]);
 
     void ShowValues(int level, int power, int aim, int time)
     {
         attributes!.Show(new() { power = power, aim = aim, time = time });
-        typetxt.Text += " · " + LocalizationManager.Instance.GetTerm("_Level {0}", $"{Math.Max(1, level)}");
+        typetxt.Text += " · " + Phrase.Of("_Level {0}", Math.Max(1, level));
     }
 
     EquipmentItemData Item(int id)

@@ -86,12 +86,11 @@ public sealed class ProfileCard : Surface
 
     void Write(Stats player)
     {
-        var words = LocalizationManager.Instance;
         name.Text = player.s_name;
         GameManager.Instance.LoadFlagDetails(player.s_country_code, flag, country);
         flag.Parent!.Active = flag.Picture != null;
-        streak.Text = words.GetTerm("_Winning streak {0}", $"{player.winStreak}");
-        level.Text = words.GetTerm("_Level {0}", $"{player.level}");
+        streak.Text = Phrase.Of("_Winning streak {0}", player.winStreak);
+        level.Text = Phrase.Of("_Level {0}", player.level);
         experience.Text = $"{Constant.ViewFormatPrize(player.xp)}/{Constant.ViewFormatPrize(player.xpReq)}";
         experience.Active = player.xpReq > 0;
     }

@@ -108,7 +108,7 @@ public sealed partial class SettingsPanel : MenuPanel
         vibration.Switch.Set(GameProperties.IsVibrationOn, quietly: true);
         chat.Switch.Set(GameProperties.IsChatOn, quietly: true);
         privacyOptions.Active = AdController.instance.canShowPrivacyOptionsBtn;
-        version.Text = LocalizationManager.Instance.GetTerm("_Version {0}", NetworkConstant.GetAppVersion());
+        version.Text = Phrase.Of("_Version {0}", NetworkConstant.GetAppVersion());
         OfferVibration();
         ShowFullScreen();
         language.Value = Languages.NameOf(LocalizationManager.Instance.currentLanguage);
@@ -121,13 +121,12 @@ public sealed partial class SettingsPanel : MenuPanel
 
     void SetPlayerData()
     {
-        var words = LocalizationManager.Instance;
         var hasLogin = Profile.loginType != LoginType.None;
         picture.ShowOwn(128);
         name.Text = Profile.s_name;
         var provider = Provider.Of(Profile.loginType);
-        standing.Text = provider == null ? "_Guest, only on this device" : words.GetTerm("_Signed in with {0}", provider.Name);
-        playerId.Text = Profile._id == "" ? "" : words.GetTerm("_ID {0}", Profile._id);
+        standing.Text = provider == null ? "_Guest, only on this device" : Phrase.Of("_Signed in with {0}", provider.Name);
+        playerId.Text = Profile._id == "" ? "" : Phrase.Of("_ID {0}", Profile._id);
         btnDelete.Active = contacts.Active = hasLogin;
         providers.SetPlayerData(appleIn: offersApple, appleOut: offersApple);
     }

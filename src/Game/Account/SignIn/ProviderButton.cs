@@ -9,7 +9,7 @@ public sealed class ProviderButton : PushButton
     Routine? mStartRotation;
 
     public ProviderButton(string name, Provider provider)
-        : base(name, LocalizationManager.Instance.GetTerm("_Sign in with {0}", provider.Name), Palette.Quiet)
+        : base(name, Phrase.Of("_Sign in with {0}", provider.Name), Palette.Quiet)
     {
         Picture = provider.Sign;
         TextSize = 33;

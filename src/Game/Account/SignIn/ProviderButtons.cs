@@ -68,7 +68,7 @@ public sealed class ProviderButtons : Grid
 
     QuietButton AddWayOut(string name, Provider provider, Action signOut)
     {
-        var text = LocalizationManager.Instance.GetTerm("_Sign out of {0}", provider.Name);
+        var text = Phrase.Of("_Sign out of {0}", provider.Name);
         var button = Add(new QuietButton(name, text) { Sign = MaterialIconKind.Logout, TextSize = 33, Active = false });
         button.Clicked.Add(this, () =>
         {

@@ -30,7 +30,7 @@ public sealed class Online1v1ModeSelectionScreen : ModeScreen
     void OnStateChange(TimerType timerType, string time)
     {
         var unlocks = Configuration.settings.vipUnlockedLevel;
-        if (Profile.level < unlocks) vipButton.ShowLocked(LocalizationManager.Instance.GetTerm("_Unlocks at level {0}", $"{unlocks}"));
+        if (Profile.level < unlocks) vipButton.ShowLocked(Phrase.Of("_Unlocks at level {0}", unlocks));
         else if (timerType == TimerType.FUTURE) vipButton.ShowCountdown(time);
         else if (timerType == TimerType.PRESENT) vipButton.ShowOpen();
         else vipButton.ShowClosed();

@@ -32,7 +32,7 @@ public abstract class SearchScreen : LobbyScreen
     internal static void ShowCount(Figure figure, int? count)
     {
         figure.Active = count != null;
-        figure.Text = LocalizationManager.Instance.GetTerm("Players | {0}", Constant.ViewFormatPrize(count ?? 0));
+        figure.Text = Phrase.Of("Players | {0}", Constant.ViewFormatPrize(count ?? 0));
     }
 
     protected override void OnWake() => SocketJoinGame.Instance.Refused.Add(this, OnRefused);

@@ -73,13 +73,13 @@ public sealed class NewLobbyScrollObj : Surface
     public void SetLobbyNumber(string argName) => txtLobby.Text = argName;
     public void SetLobbyPicture(string argName) => mImgLobby.Picture = argName;
     public void SetBoard(string picture) => board.Picture = picture;
-    public void SetLobbyCoinText(string text) => LobbyCoinText.Text = LocalizationManager.Instance.GetTerm("_Puck Game", text);
+    public void SetLobbyCoinText(string text) => LobbyCoinText.Text = Phrase.Of("_Puck Game", text);
 
     /// <summary>Without a number the line is hidden.</summary>
     public void SetPlayersOnline(int? number)
     {
         playersFrame.Active = number != null;
-        txtPlayesOnline.Text = LocalizationManager.Instance.GetTerm("Players Online : {0}", Constant.ViewFormatPrize(number ?? 0));
+        txtPlayesOnline.Text = Phrase.Of("Players Online : {0}", Constant.ViewFormatPrize(number ?? 0));
         playersFrame.Place = Place.Box(28, 28, txtPlayesOnline.Width + 44, 56);
     }
 

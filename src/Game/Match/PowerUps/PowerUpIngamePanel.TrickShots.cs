@@ -17,7 +17,7 @@ public partial class PowerUpIngamePanel
         hint?.Destroy();
         var level = OfflineDataConfig.Instance.offlineModeConfig.d.tricksShotUnlockLaserLine.freeLaserLine.level;
         isLock = GameManager.Instance.currentLevelNumber + 1 < level;
-        powerUpsButtons[PowerUpType.LASER_LINE].Condition = LocalizationManager.Instance.GetTerm("_Unlocks from\nlevel {0}", $"{level}");
+        powerUpsButtons[PowerUpType.LASER_LINE].Condition = Phrase.Of("_Unlocks from\nlevel {0}", level);
         if (isLock || GameProperties.TsPwrLock != 0) return;
         GameProperties.TsPwrLock = 1;
         App.Log.Info("Add animation");

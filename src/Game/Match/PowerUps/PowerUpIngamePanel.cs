@@ -176,7 +176,7 @@ public sealed partial class PowerUpIngamePanel : Node
     {
         if (rules.IsOnline)
         {
-            scene.ShowToast(LocalizationManager.Instance.GetTerm("_Out of Power ups"));
+            scene.ShowToast(Phrase.Of("_Out of Power ups"));
             return;
         }
         scene.ShowScreen(Screens.ScreenPowerupStore);

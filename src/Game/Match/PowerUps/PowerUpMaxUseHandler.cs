@@ -37,7 +37,7 @@ public sealed class PowerUpMaxUseHandler : Node
     {
         if (isAnimating) return;
         powerUpUsedQuantity.Text = $"{quantity}/{quantity}";
-        powerUpDescription.Text = LocalizationManager.Instance.GetTerm("_YOU CAN USE THE POWER BUTTON {0} TIMES", $"{quantity}");
+        powerUpDescription.Text = Phrase.Of("_YOU CAN USE THE POWER BUTTON {0} TIMES", quantity);
         popUpParent.Active = true;
         popUpParent.ScaleTo(popOutSize, 1, ZoomTime, Ease.OutBack);
         After(exitTime, () => popUpParent.ScaleTo(popOutSize, ZoomTime, Ease.InBack).Then(() => popUpParent.Active = false));

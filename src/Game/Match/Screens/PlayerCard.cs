@@ -71,7 +71,7 @@ public sealed class PlayerCard : Popup
         imgProfilePic.Frame = hub.dataManager.GetSpriteFrame(who.Frame);
         txtPlayerName.Text = GameUtility.FilterName(who.Name);
         txtCoinsCount.Text = Constant.ViewFormatPrize(coins);
-        xpLeveltxt.Text = LocalizationManager.Instance.GetTerm("_Level {0}", $"{who.Level}");
+        xpLeveltxt.Text = Phrase.Of("_Level {0}", who.Level);
         hub.LoadFlagDetails(country, imgCountryFlag, txtCountryFlag);
     }
 

@@ -21,12 +21,11 @@ public static class ResultReason
     /// <param name="you">The side that is called "You": some languages have a sentence of its own for it.</param>
     public static string Tell(MatchResult result, MatchSettings settings, Func<int, string> nameOf, int? you = null)
     {
-        var terms = LocalizationManager.Instance;
-        if (result.Winner is not { } winner) return terms.GetTerm("_Perfectly even: neither side is ahead.");
+        if (result.Winner is not { } winner) return Phrase.Of("_Perfectly even: neither side is ahead.");
         var (term, isOfWinner) = sentences[result.Reason];
         var side = isOfWinner ? winner : 1 - winner;
         if (side == you && LocalizationDataHandler.Instance.languageDictionary.ContainsKey($"{term}#you")) term += "#you";
-        return terms.GetTerm(term, nameOf(side), $"{settings.GetWinPoints()}", $"{settings.EachCoinCount}");
+        return Phrase.Of(term, nameOf(side), settings.GetWinPoints(), settings.EachCoinCount);
     }
 
     public static string NameWith(string name, string words) => $"{Phrase.Apart(name)} {Phrase.Say(words)}";

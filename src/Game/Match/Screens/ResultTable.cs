@@ -64,7 +64,7 @@ public abstract class ResultTable : Node
         });
         AddCounts(left);
         if (Result.Winner != null || !IsComputer) sentence.SetTerm("_msg", GameManager.Instance.GameOverSentence);
-        return LocalizationManager.Instance.GetTerm(Heading);
+        return Phrase.Of(Heading);
     }
 
     /// <summary>What a player is called at the start of a sentence.</summary>
@@ -78,7 +78,7 @@ public abstract class ResultTable : Node
     string Caption(int seat)
     {
         if (!IsComputer) return NameOf(seat);
-        return LocalizationManager.Instance.GetTerm(seat == 0 ? "_YOU" : "_COMPUTER");
+        return Phrase.Of(seat == 0 ? "_YOU" : "_COMPUTER");
     }
 
     void AddPlayer(int column, int seat)

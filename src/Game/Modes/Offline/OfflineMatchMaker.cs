@@ -46,7 +46,7 @@ static class OfflineMatchMaker
     static Seat[] AgainstComputer(string? computersName) =>
     [
         new(Constant.ViewFormatName(Data.PlayerProfileData.s_name)),
-        new(computersName ?? LocalizationManager.Instance.GetTerm("_Computer"), Level),
+        new(computersName ?? Phrase.Of("_Computer"), Level),
     ];
 
     static Seat[] TwoFriends() =>

@@ -33,10 +33,9 @@ public sealed class ChallengeLines : Node
     /// <param name="title">The term of the first line, which takes the friend's name; without one the line is the name.</param>
     public void Show(SendChallengeCallbackData challenge, string? title = null)
     {
-        var words = LocalizationManager.Instance;
         var name = GameUtility.FilterName(challenge.name);
         var lobby = challenge.Lobby;
-        txtGameName.Text = title == null ? name : words.GetTerm(title, name);
+        txtGameName.Text = title == null ? name : Phrase.Of(title, name);
         txtGameMode.Text = challenge.IsForFour ? "2vs2" : "1vs1";
         txtGameType.Text = challenge.gameType == GameType.freeStyle ? "Free Style" : "Black And White";
         micIcon.Active = challenge.IsVip;
@@ -44,6 +43,6 @@ public sealed class ChallengeLines : Node
         txtGameAmount.Text = "";
         if (lobby == null) return;
         var table = challenge is { IsVip: true, IsForFour: false } ? "VIP" : lobby.name;
-        txtGameAmount.Text = words.GetTerm(Constant.strGameMsgLobby, Constant.ViewFormatPrize(lobby.price), Phrase.Say(table));
+        txtGameAmount.Text = Phrase.Of(Constant.strGameMsgLobby, Constant.ViewFormatPrize(lobby.price), Phrase.Say(table));
     }
 }

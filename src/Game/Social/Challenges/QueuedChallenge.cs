@@ -21,7 +21,6 @@ sealed class QueuedChallenge : Notification
 
     public void Show(SendChallengeCallbackData challenge)
     {
-        var words = LocalizationManager.Instance;
         var kind = challenge.notificationStatus;
         ProfilePictureLoader.SetupProfilePicture(challenge.s_profile, Avatar, 256, challenge.loginType);
         btnRequestAccepted.Active = kind == ChallengeBanner.Accepted;
@@ -33,8 +32,8 @@ sealed class QueuedChallenge : Notification
         Title.Text = kind switch
         {
             ChallengeBanner.CantPlay or ChallengeBanner.Sent => challenge.name,
-            ChallengeBanner.Expired => words.GetTerm(Constant.strInfoMsgExpired),
-            ChallengeBanner.Lapsed => words.GetTerm(Constant.strInfoMsgUserLeft, challenge.name),
+            ChallengeBanner.Expired => Phrase.Of(Constant.strInfoMsgExpired),
+            ChallengeBanner.Lapsed => Phrase.Of(Constant.strInfoMsgUserLeft, challenge.name),
             _ => "",
         };
         Text.Text = kind switch

@@ -18,7 +18,7 @@ public sealed class QuitPanelScript : Dialog
         var lines = Window.Body.Add(new Column("Text") { Gap = 14, Place = Place.TopWide(0, 0) });
         var playWith = lines.Add(new Label("TextPlayWith") { Style = Letter.Rank.Centered, Color = Palette.Ivory, Verbatim = true });
         playWith.Place = Place.TopWide(0, 52);
-        playWith.Text = LocalizationManager.Instance.GetTerm("Play with {0}", GameUtility.FilterName(challenge.name));
+        playWith.Text = Phrase.Of("Play with {0}", GameUtility.FilterName(challenge.name));
         lines.Add(txtLocalMsg = new Label("TextLocalMsg") { Style = Letter.Body.Centered.Wrapped, Color = Palette.Muted, Grows = true });
         txtLocalMsg.Place = Place.TopWide(0, 0);
         lines.Add(txtOnlineMsg = new Figure("TextOnlineMsg", Letter.BannerTitle, "_Leaving costs your entry"));
@@ -71,7 +71,7 @@ public sealed class QuitPanelScript : Dialog
         txtLocalMsg.Text = scene switch
         {
             SceneState.COMPUTER => "Computer wins on\n leaving",
-            SceneState.LMP => LocalizationManager.Instance.GetTerm("_{0} wins on leaving", GameProperties.LocalPlayer2Name),
+            SceneState.LMP => Phrase.Of("_{0} wins on leaving", GameProperties.LocalPlayer2Name),
             SceneState.CHALLENGE => "Level fails on\n leaving",
             SceneState.SANDBOX => "_The board you have laid is not kept.",
             _ => "",

@@ -37,7 +37,7 @@ public sealed class LoginOffer : Surface
         var settings = GameManager.Instance.dataManager.appJSONData.settings;
         var isCoins = settings.loginRewardCash < 1;
         var reward = isCoins ? settings.loginRewardCoin : settings.loginRewardCash;
-        txtCoinValue.Text = LocalizationManager.Instance.GetTerm("_GET {0}", $"{reward}");
+        txtCoinValue.Text = Phrase.Of("_GET {0}", reward);
         imgCoinIcon.Picture = isCoins ? "coin" : "cash";
         imgStar.Active = isCoins;
         txtTitle.Active = !isSignedIn;

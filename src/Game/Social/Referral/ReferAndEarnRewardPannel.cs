@@ -43,13 +43,12 @@ public sealed class ReferAndEarnRewardPannel : PriorityPanel
     protected override void OnShow()
     {
         var reward = Reward ?? new();
-        var words = LocalizationManager.Instance;
         var me = Hub.dataManager.PlayerProfileData._id;
         stage.Show(Offer.reward_amount, reward.nAmount.type != 0, reward.nAmount.GetCurrencyType());
         m_Sender.Active = reward.from._id == me;
-        m_Sender.Text = words.GetTerm("_{0} has come by your invitation", reward.to.s_name);
+        m_Sender.Text = Phrase.Of("_{0} has come by your invitation", reward.to.s_name);
         m_Reciver.Active = reward.to._id == me;
-        m_Reciver.Text = words.GetTerm("_{0} has invited you", reward.from.s_name);
+        m_Reciver.Text = Phrase.Of("_{0} has invited you", reward.from.s_name);
         m_RewardConditionText.Active = Offer.reward_expire_msg != "";
         m_RewardConditionText.Text = Offer.reward_expire_msg;
     }

@@ -22,7 +22,7 @@ public sealed class ProviderDialog : Dialog
         this.answer = answer;
         var about = Window.Body.Add(new Well("About", 0.5f) { IsPassage = true, Place = Place.TopWide(0, 220) });
         about.Add(new Image("Sign") { Picture = provider.Sign, Place = Place.Left(88, 0, 104, 104) });
-        about.Add(new Label("Title", LocalizationManager.Instance.GetTerm("_In place of {0}", provider.Name))
+        about.Add(new Label("Title", Phrase.Of("_In place of {0}", provider.Name))
         { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Box(172, 24, 620, 52) });
         about.Add(new Label("Text", "_Our own dialog")
         {
@@ -63,7 +63,7 @@ public sealed class ProviderDialog : Dialog
     {
         var group = Window.Body.Add(new Node($"{node}Group") { Place = Place.TopWide(0, 160) });
         group.Add(new Label("Title", title) { Style = Letter.Tapped, Color = Palette.Muted, Place = Place.Box(8, 0, 600, 40) });
-        var input = group.Add(new InputField(node, LocalizationManager.Instance.GetTerm(hint), sign) { Place = Place.Fill(0, 48, 0, 16) });
+        var input = group.Add(new InputField(node, Phrase.Of(hint), sign) { Place = Place.Fill(0, 48, 0, 16) });
         input.Field.Changed.Add(this, _ => input.Error = "");
         return input;
     }

@@ -111,13 +111,10 @@ public sealed class DuelView
         screen.Ways.Place = panel.IsWide ? Place.Box(left, 520, Half, ResultView.ButtonHeight) : ResultView.WaysBelow;
     }
 
-    public static string CoinsWon(long prize)
-    {
-        var terms = LocalizationManager.Instance;
-        return terms.GetTerm("_You've won ") + Constant.ViewFormatPrize(prize) + terms.GetTerm(" _coins OMP RESULT");
-    }
+    public static string CoinsWon(long prize) =>
+        Phrase.Of("_You've won ") + Constant.ViewFormatPrize(prize) + Phrase.Of(" _coins OMP RESULT");
 
-    public static string CoinsReturned(long entry) => Constant.ViewFormatPrize(entry) + LocalizationManager.Instance.GetTerm("_Returned");
+    public static string CoinsReturned(long entry) => Constant.ViewFormatPrize(entry) + Phrase.Of("_Returned");
 
     /// <summary>What the match has done to the purse.</summary>
     public static DuelResult.Gain CoinsGained(ResultMood mood, long prize, long entry) => mood switch

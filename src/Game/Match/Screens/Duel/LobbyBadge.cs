@@ -34,7 +34,7 @@ public sealed class LobbyBadge : Node
         var data = GameManager.Instance.dataManager;
         lobbyIcon.Picture = isVip ? data.spriteVipLobby : data.GetSpriteLobby(IndexOf(lobbyId));
         title.Text = isVip ? "_VIP lounge" : NameOf(lobbyId);
-        caption.Text = LocalizationManager.Instance.GetTerm(NameOfGame(gameType)) + (more == "" ? "" : $" · {more}");
+        caption.Text = Phrase.Of(NameOfGame(gameType)) + (more == "" ? "" : $" · {more}");
     }
 
     static int IndexOf(string lobbyId) => int.TryParse(lobbyId, out var number) ? Math.Max(0, number - 1) : 0;

@@ -42,7 +42,7 @@ public sealed class VersusCard : Node
         Wait(isSearched: true);
     }
 
-    public long Entry { set => entry.Text = value == 0 ? LocalizationManager.Instance.GetTerm("_Free") : Constant.ViewFormatPrize(value); }
+    public long Entry { set => entry.Text = value == 0 ? Phrase.Of("_Free") : Constant.ViewFormatPrize(value); }
 
     /// <summary>Where this player's coins leave from.</summary>
     public Vector2 Purse => entry.CanvasMiddle;

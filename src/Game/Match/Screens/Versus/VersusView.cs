@@ -105,10 +105,9 @@ public sealed class VersusView : Node
     {
         Rival.Show(rival, fresh: fresh);
         if (rival.IsWhite is { } isWhite) Own.ShowColor(!isWhite);
-        var words = LocalizationManager.Instance;
         if (iBegin == null) note.Text = "";
-        else if (iBegin.Value) note.Text = words.GetTerm("_You begin");
-        else note.Text = words.GetTerm("_{0} begins", GameUtility.FilterName(rival.Name));
+        else if (iBegin.Value) note.Text = Phrase.Of("_You begin");
+        else note.Text = Phrase.Of("_{0} begins", GameUtility.FilterName(rival.Name));
         if (seal.Active) return;
         ShowTreasure(true);
         seal.Active = true;

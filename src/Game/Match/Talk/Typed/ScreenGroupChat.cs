@@ -45,7 +45,7 @@ public class ScreenGroupChat : TypedChatScreen
             || Data.PlayerProfileData.loginType is LoginType.Facebook or LoginType.Apple or LoginType.Google;
         notice?.Active = !mayType;
         input?.Interactable = mayType;
-        input?.Hint = LocalizationManager.Instance.GetTerm(mayType ? ChatAllowedPlaceholder : ChatNotAllowedPlaceholder);
+        input?.Hint = Phrase.Of(mayType ? ChatAllowedPlaceholder : ChatNotAllowedPlaceholder);
     }
 
     /// <summary>The character, or '\0' for one that can't be typed.</summary>
@@ -137,7 +137,7 @@ public class ScreenGroupChat : TypedChatScreen
         Field.HintColor = isBanned ? Palette.Disabled : Palette.Ivory.Fade(0.5f);
         if (isBanned)
         {
-            Field.Hint = LocalizationManager.Instance.GetTerm("_Chat banned!");
+            Field.Hint = Phrase.Of("_Chat banned!");
             Field.Interactable = false;
             FbNotification.Active = false;
             return;

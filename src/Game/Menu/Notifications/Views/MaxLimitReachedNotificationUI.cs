@@ -19,7 +19,7 @@ public sealed class MaxLimitReachedNotificationUI : NotificationView
 
     protected override void InitializeData()
     {
-        Title.Text = LocalizationManager.Instance.GetTerm("_Your friend list is full");
+        Title.Text = Phrase.Of("_Your friend list is full");
         Text.Text = "_Remove a friend to add another.";
         currentPlayerCount.Text = $"{maxLimitInfo.currentBuddyCount}";
         maxPlayerCount.Text = $"/{maxLimitInfo.maxBuddyCount}";

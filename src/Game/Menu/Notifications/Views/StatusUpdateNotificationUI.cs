@@ -9,7 +9,7 @@ public sealed class StatusUpdateNotificationUI : NotificationView
 
     public string GetHeaderTitle(NotificationType type) => type switch
     {
-        NotificationType.BuddyRequestSent => LocalizationManager.Instance.GetTerm("_Friend Request"),
+        NotificationType.BuddyRequestSent => Phrase.Of("_Friend Request"),
         NotificationType.BuddyRequestAccepted => statusUpdateInfo.playerName,
         _ => "",
     };

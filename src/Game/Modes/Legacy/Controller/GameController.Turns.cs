@@ -108,28 +108,27 @@ public sealed partial class GameController
         Result = result;
         // A match that is decided can't be given up any more.
         if (ButtonHandler.Instance is { _IsGameQuitWindow: true } buttons) buttons.BackPressedOnQuitWindow();
-        var terms = LocalizationManager.Instance;
         var message = Rules.rulesOutput.msgGameOver;
         if (result.Winner == 0 || (result.Winner != null && IsLocal)) Hub.CountWin();
         if (result.Winner is not { } winner)
         {
-            SetGameoverSentence($"{terms.GetTerm("_Match")} {terms.GetTerm(Hub.textTie)}");
+            SetGameoverSentence($"{Phrase.Of("_Match")} {Phrase.Of(Hub.textTie)}");
             Announce(loss, "MATCH DRAW");
         }
         else if (IsLocal)
         {
-            SetGameoverSentence(ResultReason.NameWith(LocalName(winner), terms.GetTerm(Hub.txtWin)));
+            SetGameoverSentence(ResultReason.NameWith(LocalName(winner), Phrase.Of(Hub.txtWin)));
             Announce(win, ResultReason.NameWith(LocalName(winner), "WIN"), tellsWinner ? message : "");
         }
         else if (winner == 0)
         {
-            SetGameoverSentence(terms.GetTerm("_You" + Hub.txtWin));
+            SetGameoverSentence(Phrase.Of("_You" + Hub.txtWin));
             SVAI.instance?.UserGameWin();
             Announce(win, "YOU WON!", tellsWinner ? message : "");
         }
         else
         {
-            SetGameoverSentence(terms.GetTerm("_You" + Hub.txtLose));
+            SetGameoverSentence(Phrase.Of("_You" + Hub.txtLose));
             SVAI.instance?.UserGameLost();
             Announce(loss, "COMPUTER WON!", message);
         }

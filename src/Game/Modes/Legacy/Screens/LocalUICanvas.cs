@@ -48,7 +48,7 @@ public sealed class LocalUICanvas : MatchCanvas
         var data = GameManager.Instance.dataManager;
         var user = listPlayerProfile[0];
         user.Player = Constant.ViewFormatName(data.PlayerProfileData.s_name);
-        listPlayerProfile[1].Player = LocalizationManager.Instance.GetTerm("_Computer");
+        listPlayerProfile[1].Player = Phrase.Of("_Computer");
         user.Avatar.Frame = data.GetSpriteFrame(data.PlayerProfileData.frame);
         user.Avatar.Level = data.PlayerProfileData.level;
     }

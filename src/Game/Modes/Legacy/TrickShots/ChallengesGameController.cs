@@ -118,7 +118,7 @@ public sealed partial class ChallengesGameController() : BaseController(nameof(C
     {
         LayTable(new() { scene = Kind, coinFormationInfo = details.coinInfo }, new(), layout);
         var parts = Table.Parts;
-        var title = LocalizationManager.Instance.GetTerm("_Level :", $"{Hub.currentLevelNumber + 1}");
+        var title = Phrase.Of("_Level :", Hub.currentLevelNumber + 1);
         uiElements = new(parts, Table.Board.Look);
         parts.Put(_ImgLevel, parts.Layout.Title!.Value);
         var btnSettings = _ImgLevel.Add(new IconButton("btnSettings", MaterialIconKind.ArrowLeft) { Place = Place.Left(42, 0, 84, 84) });

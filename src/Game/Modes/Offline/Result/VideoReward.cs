@@ -22,7 +22,7 @@ public sealed class VideoReward : Node
         this.reward = reward;
         Add(header = IsCoins ? new("Coin", "coin", Balance, plus: false) : new("Cash", "cash", Balance, plus: false));
         header.Place = Place.Box(800, 54, 240, 64);
-        Add(btnWatchAd = new SecondaryButton("BtnWatchAd", LocalizationManager.Instance.GetTerm("_Won {0}", $"{reward.amt}"))
+        Add(btnWatchAd = new SecondaryButton("BtnWatchAd", Phrase.Of("_Won {0}", reward.amt))
         {
             Picture = IsCoins ? "coin" : "cash",
             Sign = MaterialIconKind.Video,

@@ -37,10 +37,9 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
 
     string GetSentence()
     {
-        var terms = LocalizationManager.Instance;
-        if (Result.Winner == null) return $"{terms.GetTerm("_Match")} {terms.GetTerm(Hub.textTie)}";
-        if (!stateMain.IsComputerMode()) return WinnerWith(terms.GetTerm(Hub.txtWin));
-        return terms.GetTerm("_You" + (Result.Winner == 0 ? Hub.txtWin : Hub.txtLose));
+        if (Result.Winner == null) return $"{Phrase.Of("_Match")} {Phrase.Of(Hub.textTie)}";
+        if (!stateMain.IsComputerMode()) return WinnerWith(Phrase.Of(Hub.txtWin));
+        return Phrase.Of("_You" + (Result.Winner == 0 ? Hub.txtWin : Hub.txtLose));
     }
 
     string WinnerWith(string words) => ResultReason.NameWith(stateMain.Match.Settings.Seats[Result.Winner!.Value].Name, words);

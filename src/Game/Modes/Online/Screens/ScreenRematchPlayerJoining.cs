@@ -28,7 +28,7 @@ public sealed class ScreenRematchPlayerJoining : RematchScreen
     {
         var join = game.Join;
         lobby.Show(join.lobbyId, game.IsVip, join.gameType);
-        view.Subtitle = LocalizationManager.Instance.GetTerm("_Entry") + $" {Constant.ViewFormatPrize(join.lobbyChips)}";
+        view.Subtitle = Phrase.Of("_Entry") + $" {Constant.ViewFormatPrize(join.lobbyChips)}";
         view.Seat(Contender.Of(game.User), join.lobbyChips, GameManager.Instance.onlineWinAmt);
         view.Meet(Contender.Of(join.GetOpponent()!, join.gameType), iBegin: join.cTurn == game.User.userId);
         PlayCoinSound();

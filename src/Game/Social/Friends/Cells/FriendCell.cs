@@ -40,7 +40,7 @@ public abstract class FriendCell : PersonRow
     protected void ShowPlayer(string name, int level, bool isOnline)
     {
         var about = isOnline ? "_Online" : "";
-        if (level > 0) about = LocalizationManager.Instance.GetTerm(isOnline ? "_Online, level {0}" : "_Level {0}", $"{level}");
+        if (level > 0) about = Phrase.Of(isOnline ? "_Online, level {0}" : "_Level {0}", level);
         Show(name, about, isOnline ? Palette.Mint : null, free: true);
     }
 

@@ -27,7 +27,7 @@ public sealed class PendingBuddyCell : FriendCell, IListCell<PendingBuddy>
     public void ReloadView()
     {
         var name = Letters.Count(dataRef.s_name) > maxLength ? GameUtility.Cut(dataRef.s_name, maxLength) : dataRef.s_name;
-        Show(name, LocalizationManager.Instance.GetTerm("_Buddy request, level {0}", $"{dataRef.level}"), Palette.AmberLine, free: true);
+        Show(name, Phrase.Of("_Buddy request, level {0}", dataRef.level), Palette.AmberLine, free: true);
         SetProfilePic(dataRef.s_profile, dataRef.loginType);
     }
 

@@ -136,7 +136,7 @@ public sealed class MultiplayerStats(GameController controller, GameOverOnline r
         };
         var result = new MatchResult(winner, default, [record.PucksOf(Player1Data), record.PucksOf(Player2Data)]);
         refGameOver.Show(title, mood);
-        refGameOver.View.ShowResult(result, controller.Settings, 0, LocalizationManager.Instance.GetTerm(sentence), coins);
+        refGameOver.View.ShowResult(result, controller.Settings, 0, Phrase.Of(sentence), coins);
         refGameOver.View.SetGains(DuelView.CoinsGained(mood, Hub.onlineWinAmt, Join.lobbyChips));
         Run(refGameOver.View.PayOut(paid));
         After(PayingTime, () => ShowWaysOn(withOffer: isKnown));

@@ -62,7 +62,6 @@ public sealed class SBEditorScreen : Node
     SandboxBoard Pucks => stateMain.Pucks;
     SBMainHudHandler Hud => stateMain.hudHandler;
     string PerColour => stateMain.IsSmall ? "6" : "9";
-    static LocalizationManager Words => LocalizationManager.Instance;
 
     /// <summary>The tools stay in sight behind a question, and go only when the board is played.</summary>
     public void ShowTools(bool shown)
@@ -112,7 +111,7 @@ public sealed class SBEditorScreen : Node
             return;
         }
         Placement.Glide(() => Pucks.Reset(stateMain.IsSmall ? ResetType.SIXPUCK : ResetType.NINEPUCK));
-        Hud.ShowQueenRelatedMsg(Words.GetTerm("_{0} PUCK GAME PLACED", PerColour), 0);
+        Hud.ShowQueenRelatedMsg(Phrase.Of("_{0} PUCK GAME PLACED", PerColour), 0);
         boardArrowObject = Board.Insert(Board.Turning.Index + 1, new PuckFormationRotateHandler(Board, Pucks.TurnFormation, OnArrowHide));
         Board.Add(boardArrowObject.Hints);
         Hud.Table.Put(boardArrowObject.Ready, SandboxSpots.Play);
@@ -187,7 +186,7 @@ public sealed class SBEditorScreen : Node
             BtnReorderYes();
             return;
         }
-        var question = Words.GetTerm("_Reorder existing pucks into {0} pucks game?", PerColour);
+        var question = Phrase.Of("_Reorder existing pucks into {0} pucks game?", PerColour);
         Add(new SBQuestion("PopupReorder", "_Ready layout", question, BtnReorderYes));
     }
 
@@ -226,13 +225,13 @@ public sealed class SBEditorScreen : Node
             return;
         }
         var allPlaced = Array.Find(colours, it => it.Colour == colour).AllPlaced;
-        Hud.ShowQueenRelatedMsg(Words.GetTerm(allPlaced, $"{owned}"), 0);
+        Hud.ShowQueenRelatedMsg(Phrase.Of(allPlaced, owned), 0);
     }
 
     // This also comes with every change of the stock, for that begins the countdown anew.
     void OnTimerTickUpdate(string text)
     {
-        textTimer.Text = text == "" ? "" : Words.GetTerm("_All pucks back in {0}", text);
+        textTimer.Text = text == "" ? "" : Phrase.Of("_All pucks back in {0}", text);
         Refresh();
     }
 }

@@ -27,12 +27,11 @@ public sealed class SBPuckStore : Dialog
         textTimer = body.Add(new Label("TextTimer") { Style = Letter.ItemTitle.Centered, Color = Palette.Mint });
         textTimer.Place = Place.TopWide(0, 72);
         var resetTime = GameUtility.GetSandboxTimer(Manager.user_pucks_reset_time).Trim();
-        var rule = Words.GetTerm("_Every {0}, all of the pucks will restore", resetTime);
+        var rule = Phrase.Of("_Every {0}, all of the pucks will restore", resetTime);
         body.Add(new Label("TextHelp", rule) { Style = Letter.SmallBody.Centered, Color = Palette.Muted, Place = Place.TopWide(0, 40) });
     }
 
     static SandboxManager Manager => SandboxManager.instance;
-    static LocalizationManager Words => LocalizationManager.Instance;
 
     protected override void OnWake()
     {
@@ -65,7 +64,7 @@ public sealed class SBPuckStore : Dialog
         pcCombo.Show(true);
         objCoin.Amount = data.GetCoins();
         objCash.Amount = data.GetCash();
-        textPuckCount.Text = Words.GetTerm("_{0}/13 Pucks in collections", $"{PuckPrices.Owned}");
+        textPuckCount.Text = Phrase.Of("_{0}/13 Pucks in collections", PuckPrices.Owned);
     }
 
     // An empty text comes with every new stock, bought or refilled.

@@ -36,7 +36,7 @@ public sealed class MainHudHandler : PracticeHud
     public int starEarned { get; private set; } = 1;
 
     static GameManager Hub => GameManager.Instance;
-    static string TitleOf(TsGameStateMain level) => LocalizationManager.Instance.GetTerm("_Level :", $"{level.LevelIndex + 1}");
+    static string TitleOf(TsGameStateMain level) => Phrase.Of("_Level :", level.LevelIndex + 1);
 
     /// <summary>The first hint or an advert covers the level. Clock and banner wait until it is gone.</summary>
     bool IsCovered => challengeCanvasReference.traFTUEtimer.Active || Hub.isTsReplayAdOpen;

@@ -169,7 +169,7 @@ public sealed class ChallengeModeScreen : MenuPanel
             .FirstOrDefault(open.LastOrDefault());
 
         levelContent.Items = count;
-        btnPlay.Text = LocalizationManager.Instance.GetTerm("_Play level {0}", $"{current + 1}");
+        btnPlay.Text = Phrase.Of("_Play level {0}", current + 1);
         txtStarCount.SetTerm("_{0} of {1} stars", $"{totalStarCounter}", $"{TrickShotProgress.MostStars * count}");
         progress.Share = totalStarCounter / (float)(TrickShotProgress.MostStars * count);
         var rewards = TrickShotProgress.ToCollect;

@@ -58,10 +58,9 @@ public sealed class TsGameOverScreen : ResultFrame
     protected override void OnWake()
     {
         Settle();
-        var terms = LocalizationManager.Instance;
-        var message = terms.GetTerm(IsSolved ? "_TRICK SHOTS LEVEL COMPLETE" : "_TRICK SHOTS LEVEL FAILED");
+        var message = Phrase.Of(IsSolved ? "_TRICK SHOTS LEVEL COMPLETE" : "_TRICK SHOTS LEVEL FAILED");
         Panel.Title = IsSolved ? "_CONGRATULATIONS!" : "_Try Again";
-        resultText.SetTerm("_msg", $"{terms.GetTerm("_TRICK SHOTS LEVEL RESULT")} {mainState.LevelIndex + 1} {message}");
+        resultText.SetTerm("_msg", $"{Phrase.Of("_TRICK SHOTS LEVEL RESULT")} {mainState.LevelIndex + 1} {message}");
 
         var isRewarded = hudHandler.levelReward >= 1 && hudHandler.GetStarEarnedInCurrentLevel() == TrickShotProgress.MostStars;
         var top = isRewarded ? 620f : 740f;
