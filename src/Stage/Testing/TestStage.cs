@@ -138,10 +138,13 @@ public class TestStage : IDisposable
         Step();
     }
 
-    public void Press(Key key)
+    public void Press(Key key, int times = 1, bool shift = false)
     {
-        App.Input.Press(key);
-        Step();
+        for (; times > 0; times--)
+        {
+            App.Input.Press(key, shift);
+            Step();
+        }
     }
 
     public void Back() => Press(Key.Back);

@@ -33,7 +33,7 @@ static class TestMenu
     /// <summary>The popup that is open, if any; there is never a second one.</summary>
     public static PriorityPanel? OpenPopup => Popups.Children.OfType<PriorityPanel>().SingleOrDefault(static popup => popup.Active);
 
-    sealed class PlainPanel : MenuPanel;
+    public sealed class PlainPanel : MenuPanel;
 
     sealed class PlainPopup : PriorityPanel;
 }

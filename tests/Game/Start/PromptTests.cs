@@ -10,7 +10,7 @@ public class PromptTests
         var stage = new TestStage(GameServices.StartPastSignIn);
         stage.App.Scenes.Register("IntroScene", () => new MenuScene(new Dictionary<MainMenuUIPanelState, Func<MenuPanel>>
         {
-            [MainMenuUIPanelState.MainMenuScreen] = () => new Plain(),
+            [MainMenuUIPanelState.MainMenuScreen] = static () => new TestMenu.PlainPanel(),
         }));
         stage.App.Scenes.Load("IntroScene");
         stage.Wait(1);
@@ -138,6 +138,4 @@ public class PromptTests
             stage.App.Links.Open(address);
         Assert.Equal(["https://strivane.example/a%20b"], stage.App.Links.Opened);
     }
-
-    sealed class Plain : MenuPanel;
 }

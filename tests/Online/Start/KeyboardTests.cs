@@ -35,29 +35,20 @@ public sealed class KeyboardTests : IDisposable
         game.Press(Key.Enter);
     }
 
-    void Press(Key key, int times, bool shift = false)
-    {
-        for (; times > 0; times--)
-        {
-            game.App.Input.Press(key, shift);
-            game.Step();
-        }
-    }
-
     void Shoot(BoardView board, float x, Vec2 velocity)
     {
         var striker = board.Engine.turnHandler.currentStriker;
         for (var steps = 0; steps < 200 && Math.Abs(striker.ipos.x - x) > 0.03f; steps++)
-            Press(striker.ipos.x < x ? Key.Right : Key.Left, 1, shift: Math.Abs(striker.ipos.x - x) < 0.2f);
-        Press(Key.Up, 1);
+            game.Press(striker.ipos.x < x ? Key.Right : Key.Left, shift: Math.Abs(striker.ipos.x - x) < 0.2f);
+        game.Press(Key.Up);
         game.Wait(0.5f);
         var turn = MathF.IEEERemainder(AIStrikerHandler.GetAimDir(velocity) - board.Aim.GetAimDir(), 360);
-        Press(turn > 0 ? Key.Right : Key.Left, (int)MathF.Round(Math.Abs(turn)));
+        game.Press(turn > 0 ? Key.Right : Key.Left, (int)MathF.Round(Math.Abs(turn)));
         game.Wait(0.5f);
         var pull = game.App.Do(() => board.Aim.CalculateDistanceFromStriker(velocity)) - board.Aim.GetAimLength();
         var longest = game.App.Do(() => GameManager.Instance.strikerPhysics.MaxDistanceFromStriker);
-        Press(pull > 0 ? Key.Up : Key.Down, (int)(Math.Abs(pull) / longest / 0.05f));
-        Press(Key.Enter, 1);
+        game.Press(pull > 0 ? Key.Up : Key.Down, (int)(Math.Abs(pull) / longest / 0.05f));
+        game.Press(Key.Enter);
     }
 
     [Fact]
@@ -96,6 +87,7 @@ public sealed class KeyboardTests : IDisposable
         Choose("ok");
         Assert.True(game.App.Quitting);
     }
+
     [Fact]
     public void Learns_the_game_and_turns_over_the_cards_of_a_chest()
     {
@@ -104,18 +96,18 @@ public sealed class KeyboardTests : IDisposable
         GoOn("DoneButton");
         game.See("CoinGroup");
         game.Wait(1);
-        Press(Key.Left, 16);
+        game.Press(Key.Left, 16);
         game.Until(() => game.Read("txtHeading") == "Slide the striker to the far right");
         for (var taps = 0; taps < 20; taps++)
         {
-            Press(Key.Right, 1);
+            game.Press(Key.Right);
             game.Wait(0.6f);
         }
         game.Until(() => game.Read("txtHeading") == "Pull the striker back, then let go");
-        Press(Key.Up, 1);
-        Press(Key.Right, 10);
-        Press(Key.Up, 10);
-        Press(Key.Enter, 1);
+        game.Press(Key.Up);
+        game.Press(Key.Right, 10);
+        game.Press(Key.Up, 10);
+        game.Press(Key.Enter);
         GoOn("BtnOk");
         game.See("FTUESearchingPlayerPanel");
 
@@ -132,7 +124,7 @@ public sealed class KeyboardTests : IDisposable
         // He hammers, and goes on when the cards are over: what they hold can still be seen.
         for (var presses = 0; presses < 80; presses++)
         {
-            Press(Key.Enter, 1);
+            game.Press(Key.Enter);
             game.Wait(0.25f);
         }
         Assert.Null(game.Shown("CardShowcase"));

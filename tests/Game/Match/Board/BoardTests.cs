@@ -329,7 +329,7 @@ public class BoardTests
         table.Stage.Step();
         Assert.False(table.Board.Aim.IsPulling);
         table.Stage.Press(Key.Up);
-        for (var i = 0; i < 10; i++) table.Stage.Press(Key.Left);
+        table.Stage.Press(Key.Left, times: 10);
         table.Stage.Press(Key.Enter);
         var shot = table.Board.ToView(table.Board.Aim.velocity);
         Assert.True(shot.X < 0 && shot.Y * ahead > -3 * shot.X, $"{shot}");

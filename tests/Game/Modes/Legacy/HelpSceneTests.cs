@@ -25,31 +25,29 @@ public sealed class HelpSceneTests
     {
         using var stage = Open(width, height);
         var help = stage.App.Get<SVHelpController>();
-        Press(Key.Left, 18);
+        stage.Press(Key.Left, times: 18);
         Assert.Equal(SVHelpController.Slide, help.stepCounter);
-        Press(Key.Right, 24, pause: 0.6f);
+        for (var taps = 0; taps < 24; taps++)
+        {
+            stage.Press(Key.Right);
+            stage.Wait(0.6f);
+        }
         Assert.Equal(SVHelpController.Shoot, help.stepCounter);
-        Press(Key.Up, 1);
-        Press(Key.Right, 10);
-        Press(Key.Up, 10);
+        Aim();
         stage.Back();
         Assert.Equal(default, help.helpStriker.Body.velocity);
-        Press(Key.Up, 1);
-        Press(Key.Right, 10);
-        Press(Key.Up, 10);
-        Press(Key.Enter, 1);
+        Aim();
+        stage.Press(Key.Enter);
         stage.See("BtnOk");
         stage.Wait(1);
-        Press(Key.Enter, 1);
+        stage.Press(Key.Enter);
         stage.See("BtnVsComputer");
 
-        void Press(Key key, int times, float pause = 0)
+        void Aim()
         {
-            for (; times > 0; times--)
-            {
-                stage.Press(key);
-                stage.Wait(pause);
-            }
+            stage.Press(Key.Up);
+            stage.Press(Key.Right, times: 10);
+            stage.Press(Key.Up, times: 10);
         }
     }
 

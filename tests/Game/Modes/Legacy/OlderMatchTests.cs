@@ -40,7 +40,7 @@ public class OlderMatchTests
         using var table = new OlderTable("LocalModeScene", GameType.blackAndWhite, width: width, height: height);
         table.See("btnReady");
         table.Wait(1);
-        for (var i = 0; i < 3; i++) table.Press(Key.Left);
+        table.Press(Key.Left, times: 3);
         Assert.Equal(15, table.Match._CoinGroup.yaw, 0.1f);
         table.Press(Key.Enter);
         table.Until(() => table.IsReady);
@@ -178,7 +178,10 @@ public class OlderMatchTests
     {
         using var table = ForTwo();
         var start = table.Striker.position.X;
-        foreach (var (x, z, end) in new[] { (1.5f, 0, 1.5f), (2.1f, 0.1f, 2.1f), (2.3f, 0, 2.1f), (0, 1.2f, 2.1f), (9, 0, 2.1f), (start, 0, start) })
+        foreach (var (x, z, end) in new[]
+        {
+            (1.5f, 0, 1.5f), (2.1f, 0.1f, 2.1f), (2.3f, 0, 2.1f), (0, 1.2f, 2.1f), (9, 0, 2.1f), (start, 0, start),
+        })
         {
             var at = table.App.Do(() => table.Match.ToScreen(BoardFrame.At(x, table.Striker.position.Z + z)));
             table.Drag(at, at, 1);

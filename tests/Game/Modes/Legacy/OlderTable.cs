@@ -89,9 +89,9 @@ sealed class OlderTable(
         Press(Key.Up);
         var turn = MathF.IEEERemainder(yaw - Striker.yaw, 360);
         var isAbove = Striker.position.Z > 0;
-        for (var i = 0; i < Math.Round(Math.Abs(turn)); i++) Press(turn > 0 == isAbove ? Key.Left : Key.Right);
+        Press(turn > 0 == isAbove ? Key.Left : Key.Right, times: (int)MathF.Round(Math.Abs(turn)));
         Assert.InRange(MathF.IEEERemainder(yaw - Striker.yaw, 360), -1, 1);
-        for (var i = 0; i < 10; i++) Press(Key.Up);
+        Press(Key.Up, times: 10);
         Press(Key.Enter);
         Until(() => Match._TurnCounterPermatch > shots, failure: "The shot wasn't judged");
     }

@@ -57,11 +57,8 @@ public sealed class OlderTrickShotTests : IDisposable
         var yaw = BoardFrame.YawOf(Level._ListCoins[0].position - Striker.position);
         var key = MathF.IEEERemainder(yaw - Striker.yaw, 360) > 0 ? Key.Right : Key.Left;
         for (var steps = 0; steps < 400 && Math.Abs(MathF.IEEERemainder(yaw - Striker.yaw, 360)) > 0.3f; steps++)
-        {
-            stage.App.Input.Press(key, shift: true);
-            stage.Step();
-        }
-        for (var i = 0; i < 10; i++) stage.Press(Key.Up);
+            stage.Press(key, shift: true);
+        stage.Press(Key.Up, times: 10);
         stage.Press(Key.Enter);
         stage.See("ResultText");
         Assert.Equal("Level 1 is solved!", stage.Read("ResultText"));
