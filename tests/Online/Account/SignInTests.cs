@@ -360,12 +360,12 @@ public class SignInTests
         using var world = new World(out var ann);
         ann.Do(() => GameManager.Instance.mFromReferEarn = true);
         var declined = ann.OpenGate();
-        Assert.True(ann.Says("INVITE & EARN"));
+        Assert.True(ann.Says("Invite and earn"));
         ann.Back();
         ann.Wait(0.5f);
 
         var accepted = ann.OpenGate();
-        Assert.True(ann.Says("LOG IN TO PLAY"));
+        Assert.True(ann.Says("Sign in to play"));
         ann.Ask(LoginType.Google, "Mirabai").SignedIn(LoginType.Google);
 
         Assert.Equal([false], declined);

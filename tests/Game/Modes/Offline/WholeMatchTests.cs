@@ -97,7 +97,7 @@ public class WholeMatchTests
         Play(stage, main);
         var isWon = main.Match.Result!.Winner == 0;
         Assert.Equal(isWon ? "You won" : "You lost", stage.Read("TxtLocalWinLoseSentence1"));
-        Assert.Equal(isWon ? "YOU" : "COMPUTER", stage.Read("TxtLocalPlayer1Name"));
+        Assert.Equal(isWon ? "You" : "Computer", stage.Read("TxtLocalPlayer1Name"));
         var profile = stage.App.Do(() => GameManager.Instance.dataManager.PlayerProfileData);
         Assert.Equal(isWon ? (1, 0) : (0, 1), (profile.offlineCOMBWW, profile.offlineCOMBWL));
 
