@@ -92,7 +92,7 @@ public sealed partial class SessionManager() : Node("SessionManager")
             FinishLogin();
             return;
         }
-        acceptedLogin = Profile.loginType;
+        GameProperties.AcceptedLogin = Profile.loginType;
         if (Profile.ipCountry == "") SocketStarterPack.Instance.CallAPIForTrackIP();
         Sockets.CreateGlobalSocketRef();
         if (IsOnline) Run(InvokeCallLoadDefaultDataFromServer());

@@ -21,7 +21,7 @@ public partial class SessionManager
     {
         Profile.isDataChanged = true;
         Data.SavePlayerProfile();
-        Data.KnowGuest(acceptedLogin);
+        Data.KnowGuest(GameProperties.AcceptedLogin);
         if (IsOnline && HasToken)
             SendUpdate(new(NetworkConstant.updateProfile)
             {

@@ -103,7 +103,7 @@ public partial class SessionManager
         profile.showRefundPopup |= isRefundUntold;
         if (profile.ftue == 0 && profile._id == FirstMatchEndedFor) profile.ftue = 1;
         if (profile.isDataChanged) chosen.PutOn(profile);
-        Data.KnowGuest(acceptedLogin);
+        Data.KnowGuest(GameProperties.AcceptedLogin);
     }
 
     // Takes over an avatar that was chosen on another machine; else "Done" would set it back to this machine's last one.
