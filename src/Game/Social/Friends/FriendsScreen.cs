@@ -19,12 +19,7 @@ public abstract class FriendsScreen : MenuPanel
 
     public void OnClickFBLogin()
     {
-        if (!Needs.Internet()) return;
-        AnotherAccount.Ask(Provider.Facebook, () =>
-        {
-            SessionManager.Instance.fbButtonClicked = true;
-            facebookHandler.FacebookLogin(OnFBLoginComplete);
-        });
+        if (Needs.Internet()) facebookHandler.SignIn(OnFBLoginComplete);
     }
 
     /// <summary>Facebook has let the player in.</summary>

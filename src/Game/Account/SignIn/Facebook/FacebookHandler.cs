@@ -30,6 +30,13 @@ public sealed partial class FacebookHandler() : Node("FacebookHandler")
     public bool CheckIfPerUserFriendAdded() =>
         Profile.loginType == LoginType.Facebook && fbPermissions.Permissions.Contains(FriendsPermission);
 
+    /// <summary>For a button that signs in. Who is signed in with another provider is asked first.</summary>
+    public void SignIn(Action<bool> del) => AnotherAccount.Ask(Provider.Facebook, () =>
+    {
+        Session.fbButtonClicked = true;
+        FacebookLogin(del);
+    });
+
     /// <param name="del">Told whether somebody is logged in, when the next login has ended.</param>
     public void FacebookLogin(Action<bool>? del)
     {

@@ -3,11 +3,7 @@ namespace Strivane.Game;
 /// <summary>Lets any button of the menu sign in with Facebook, and leads to the main screen afterwards.</summary>
 public static class FbDataLOad
 {
-    public static void OnclickFbLogin() => AnotherAccount.Ask(Provider.Facebook, static () =>
-    {
-        SessionManager.Instance.fbButtonClicked = true;
-        FacebookHandler.GetInstance()?.FacebookLogin(OnloginComplete);
-    });
+    public static void OnclickFbLogin() => FacebookHandler.GetInstance()?.SignIn(OnloginComplete);
 
     static void OnloginComplete(bool isLoggedIn)
     {
