@@ -60,7 +60,8 @@ public sealed class GoalService() : Node("GoalService")
     /// </summary>
     public static void Note(params IReadOnlyList<Goal> goals)
     {
-        Instance.news.RemoveAll(told => goals.Any(goal => goal.index == told.index && (goal.id != told.id || goal.IsFinished != told.IsFinished)));
+        Instance.news.RemoveAll(told => goals.Any(goal =>
+            goal.index == told.index && (goal.id != told.id || goal.IsFinished != told.IsFinished)));
         var places = Data.PlayerProfileData.goalsReached;
         var changed = goals.Where(goal => (uint)goal.index < places.Length && places[goal.index] != goal.IsFinished).ToList();
         foreach (var goal in changed) places[goal.index] = goal.IsFinished;

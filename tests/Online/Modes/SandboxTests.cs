@@ -150,7 +150,8 @@ public sealed class SandboxTests : IDisposable
         ann.Press(Key.Delete);
         Assert.Empty(Main.Pucks.Placed);
 
-        Node? GripOf(CarromItemTag colour) => Main.Editor.Placement.Children.OfType<SBPuckGrip>().Single(grip => grip.Active && grip.Puck.tag == colour);
+        Node? GripOf(CarromItemTag colour) =>
+            Main.Editor.Placement.Children.OfType<SBPuckGrip>().Single(grip => grip.Active && grip.Puck.tag == colour);
 
         void GoOn()
         {

@@ -65,7 +65,8 @@ public sealed class InvitationTests
             ann.Do(way);
             ann.Until(() => copied.Count > i);
         }
-        Assert.Contains("\n./Strivane --join 192.168.1.20:3000 --link http://192.168.1.20:3000/link/CODE\n", Assert.Single(copied.Distinct()));
+        var text = Assert.Single(copied.Distinct());
+        Assert.Contains("\n./Strivane --join 192.168.1.20:3000 --link http://192.168.1.20:3000/link/CODE\n", text);
     }
 
     [Fact]

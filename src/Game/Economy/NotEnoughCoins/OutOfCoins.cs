@@ -27,6 +27,7 @@ public static class OutOfCoins
     internal static void GoToStore()
     {
         GameManager.Instance._ShowCashStore = GameManager.Instance.isCashNotEnoughPopup;
-        App.Current.Get<LoadUnloadOnlineModePannel>().OnlineTransitionToState(MainMenuUIPanelState.Store, isblackBgOn: false, argFlash: true);
+        var menu = App.Current.Get<LoadUnloadOnlineModePannel>();
+        menu.OnlineTransitionToState(MainMenuUIPanelState.Store, isblackBgOn: false, argFlash: true);
     }
 }

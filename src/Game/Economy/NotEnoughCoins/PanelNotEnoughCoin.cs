@@ -21,7 +21,7 @@ public sealed class PanelNotEnoughCoin : MenuPanel
     protected override void OnShow()
     {
         missing.Show();
-        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, null);
+        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY);
     }
 
     void OnClickStore()

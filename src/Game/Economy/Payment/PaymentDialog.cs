@@ -50,6 +50,6 @@ public sealed class PaymentDialog : Dialog
     }
 
     [Preview("payment")]
-    static Node Preview() =>
-        MenuPreviews.Open(MainMenuUIPanelState.Store, static menu => menu.AddAbove(new PaymentDialog("$2.99", hasMishaps: false, static _ => { })));
+    static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.Store, static menu =>
+        menu.AddAbove(new PaymentDialog("$2.99", hasMishaps: false, static _ => { })));
 }

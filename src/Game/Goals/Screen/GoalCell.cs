@@ -35,7 +35,8 @@ public sealed class GoalCell : Node
         replaceGoalUIPopup = popup;
         Place = Place.TopWide(0, Drawn, 40);
         Add(video);
-        var frame = Add(content).Add(inside).Add(new Box("Frame") { Fill = Palette.Well.Fade(0.6f), Radius = 24, Place = Place.Box(24, 24, 192, 192) });
+        Add(content).Add(inside);
+        var frame = inside.Add(new Box("Frame") { Fill = Palette.Well.Fade(0.6f), Radius = 24, Place = Place.Box(24, 24, 192, 192) });
         frame.Add(iconImage);
         frame.Add(loadingScreen);
         frame.Add(checkImage).Place = Place.Box(136, 136, 56, 56);

@@ -41,7 +41,8 @@ public sealed partial class PanelInbox
     [Preview("inbox-community")]
     static Node WithCommunity()
     {
-        InboxManager.Instance.communityList = new() { d = { C = [new() { _id = "page", T = "Our page" }, new() { _id = "group", T = "The players' group" }] } };
+        List<CommunityData> places = [new() { _id = "page", T = "Our page" }, new() { _id = "group", T = "The players' group" }];
+        InboxManager.Instance.communityList = new() { d = { C = places } };
         return Showing(new(), InboxTab.COMMUNITY);
     }
 

@@ -38,13 +38,14 @@ public sealed class TeamsView : Node
         Add(page = new Spread { Widest = 2200 });
         page.Put(new Beams { Place = Place.Top(0, -948, 2000, 2000) }, Place.At(0, Between, 2000, 2000), share: 0);
         title = new Label("Title") { Color = Palette.Ivory };
-        Head = page.Put(new Plate(PlaceWords) { Place = Place.Box(40, 172, 1000, 176) }, Place.Bottom(0, PlateY, 860, PlateHeight), grows: true);
+        Head = page.Put(new Plate(PlaceWords) { Place = Place.Box(40, 172, 1000, 176) },
+            Place.Bottom(0, PlateY, 860, PlateHeight), grows: true);
         Head.Add(title);
 
         teams =
         [
-            page.Put(new Team("OwnTeam", "_Your team", Palette.PanelChosen) { Place = Place.Box(40, 388, 1000, 544) }, HalfFor(rivals: false)),
-            page.Put(new Team("Rivals", "_Rivals", Palette.Rivals) { Place = Place.Box(40, 964, 1000, 544) }, HalfFor(rivals: true), share: 0),
+            page.Put(new Team("OwnTeam", "_Your team", Palette.PanelChosen, top: 388), HalfFor(rivals: false)),
+            page.Put(new Team("Rivals", "_Rivals", Palette.Rivals, top: 964), HalfFor(rivals: true), share: 0),
         ];
         page.Turned.Add(this, PlaceTeams);
         Seats = [.. Enumerable.Range(0, 4).Select(index => teams[index / 2].Add(makeSeat?.Invoke(index) ?? new TeamSeat(index)))];
@@ -52,7 +53,8 @@ public sealed class TeamsView : Node
         chest = page.Put(new Node("Chest") { Active = false, Place = Place.Top(0, -936, 300, 300) },
             Place.At(0, Between, 250, 250), share: 0);
         chest.Add(pot = new Pot { IsFull = false });
-        var stakes = page.Put(new Row("Stakes") { Gap = 64, Place = Place.Top(0, -1596, 0, 52) }, Place.Bottom(0, StakesY, 0, 52), share: 0);
+        var stakes = page.Put(new Row("Stakes") { Gap = 64, Place = Place.Top(0, -1596, 0, 52) },
+            Place.Bottom(0, StakesY, 0, 52), share: 0);
         entry = stakes.Add(new Figure("TextEntryPrize", Letter.Rank, "_Entry"));
         prize = stakes.Add(new Figure("Prize", Letter.Rank, "_Each winner gets"));
         entry.Place = prize.Place = Place.At(0, 0, 0, 52);
@@ -147,9 +149,10 @@ public sealed class TeamsView : Node
     {
         const float SeatHeight = 544, LeastSeat = 420;
 
-        public Team(string name, string title, Fill fill) : base(name, fill)
+        public Team(string name, string title, Fill fill, float top) : base(name, fill)
         {
             Radius = 44;
+            Place = Place.Box(40, top, 1000, SeatHeight);
             Add(new Label("Name", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Box(44, 34, 340, 48) });
         }
 

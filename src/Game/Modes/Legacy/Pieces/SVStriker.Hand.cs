@@ -154,8 +154,9 @@ public sealed partial class SVStriker
     /// <summary>A click on the baseline puts the striker there. One on the striker itself leaves it where it is.</summary>
     void PlaceByClick(Vec2 spot)
     {
-        var isOnLine = Math.Abs(spot.y - position.Z) <= BoardFrame.StrikerRadius && Math.Abs(spot.x) <= stripStartPos + BoardFrame.StrikerRadius;
-        if (isOnLine && Vec2.Distance(spot, position.Flat()) > BoardFrame.StrikerRadius) Slider.PutAt(spot.x);
+        const float radius = BoardFrame.StrikerRadius;
+        var isOnLine = Math.Abs(spot.y - position.Z) <= radius && Math.Abs(spot.x) <= stripStartPos + radius;
+        if (isOnLine && Vec2.Distance(spot, position.Flat()) > radius) Slider.PutAt(spot.x);
     }
 
     /// <summary>Ends a pull without a shot.</summary>

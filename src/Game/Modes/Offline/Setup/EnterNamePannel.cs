@@ -64,7 +64,7 @@ public sealed class EnterNamePannel : MenuPanel
         games.Show(isFree);
         Choose(isFree);
         for (var seat = 0; seat < seats.Length; seat++) seats[seat].Picture = LocalPortraits.Of(seat);
-        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, null);
+        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY);
     }
 
     /// <param name="game">0 black and white, 1 free style.</param>

@@ -87,7 +87,7 @@ public sealed partial class GameTypeSelection : MenuPanel
         else onclickWhite();
         if (App.Settings.GetInt(Constant.prefasGameTypeCOM) == 1) onClickFreestyle();
         else onClickBW();
-        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, null);
+        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY);
     }
 
     void onClickBW() => Choose(GameType.blackAndWhite);

@@ -48,7 +48,7 @@ public sealed partial class SBPuckPlacement
         {
             SBPuckGrip { Puck: var puck } when MayLift(puck) => ByKeys(puck.tag, Where(puck), null, puck),
             // Outside of the tutorial a press on a pile lays a puck at once.
-            SBPuckDragHandler { Colour: var colour } pile when Tutorial?.MayTake(colour) == true => ByKeys(colour, PileOf(colour), pile, null),
+            SBPuckDragHandler pile when Tutorial?.MayTake(pile.Colour) == true => ByKeys(pile.Colour, PileOf(pile.Colour), pile, null),
             _ => null,
         };
         if (hand == null) return false;
