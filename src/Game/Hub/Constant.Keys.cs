@@ -76,11 +76,11 @@ public static partial class Constant
     public const string prefasLastActiveTime = "LastActiveTime";
     public const string keyWhatNewPopUp = "ShowWhatNewPopUp";
     public const string keySettingBadge = "SettingBadge"; // present once seen
-    public const string keySettingChat = "SettingChatIcon"; // absent means on
+    public const string keySettingChat = "SettingChatIcon";
     public const string keySound = "Sound";
     public const string keyMusic = "Music";
     public const string keyLanguage = "Language"; // a name of LanguageType; absent as long as the system's is spoken
-    public const string prefasVibration = "VIBRATION"; // absent means on
+    public const string prefasVibration = "VIBRATION";
     public const string prefasMicePermission = "prefasMicePermission";
     public const string redBadgeKey = "RedBadge"; // 100 once team-up was opened
     public const string prefasBadgeTeamUp = "Badge_TeamUp";

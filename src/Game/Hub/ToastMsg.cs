@@ -14,6 +14,12 @@ public sealed class ToastMsg : Toast
     bool hasBanner;
     bool isShown;
 
+    public ToastMsg() : base("PanelToastMsg", sign: MaterialIconKind.InformationVariant)
+    {
+        TakesTouches = false;
+        Y = Above;
+    }
+
     float ShownAt
     {
         get
@@ -25,12 +31,6 @@ public sealed class ToastMsg : Toast
             var coversTitle = growth == 1 && IntroSceneCanvas.GetInstance() != null;
             return coversTitle ? Unzoomed(-Head - Height / 2) : Shown;
         }
-    }
-
-    public ToastMsg() : base("PanelToastMsg", sign: MaterialIconKind.InformationVariant)
-    {
-        TakesTouches = false;
-        Y = Above;
     }
 
     /// <summary>Shows a text at once, also in place of one that is still there.</summary>

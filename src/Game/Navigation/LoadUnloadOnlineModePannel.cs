@@ -93,7 +93,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
     /// Slides the panel in that has just been shown, and tells it when it stands.
     /// With <see cref="AnimationType.SCALE"/> nothing happens.
     /// </summary>
-    public void DisplayEntryAnimation(AnimationType type, Action? callback)
+    public void DisplayEntryAnimation(AnimationType type, Action? callback = null)
     {
         var panel = Panel(_OnlineCurrState);
         if (panel == null || type == AnimationType.SCALE) return;

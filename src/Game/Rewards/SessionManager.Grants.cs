@@ -15,12 +15,15 @@ public partial class SessionManager
     public Signal onUpdateRewardSuccessful { get; } = new();
 
     /// <summary>
-    /// Asks for coins to go on with; the caller reads the answer, a failed one too. While one is on its way, no other is asked for.
+    /// Asks for coins to go on with, or for more of them after a video. The caller reads the answer, a failed one too.
     /// </summary>
     public void BankRuptAPI(bool isVideo, Action<Reply> answer)
     {
-        if (isPleading && !isVideo) return;
-        isPleading |= !isVideo;
+        if (!isVideo)
+        {
+            if (isPleading) return;
+            isPleading = true;
+        }
         var take = ForThisAccount<Reply>(reply =>
         {
             // Without an answer the server may have paid all the same.
@@ -34,7 +37,7 @@ public partial class SessionManager
             Queued = isVideo ? new() { Tag = NetworkConstant.bankrupt, Id = "1" } : null,
         }.Send(this, reply =>
         {
-            isPleading &= isVideo;
+            if (!isVideo) isPleading = false;
             take(reply);
         });
     }

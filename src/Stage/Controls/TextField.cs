@@ -99,7 +99,7 @@ public class TextField : Node
     protected internal override Cursor Cursor => Interactable ? Cursor.Text : Cursor.Arrow;
 
     /// <summary>Begins to write over what stands there.</summary>
-    internal void SelectAll()
+    public void SelectAll()
     {
         App.Input.Focus = this;
         Select(0, text.Length);

@@ -76,8 +76,6 @@ public sealed partial class Painter
     /// A square picture that gives way to itself, turned by some quarters, while the node turns as well. Large pictures are slow
     /// to draw askew: so the two are mixed upright, and only the mixture is turned.
     /// </summary>
-    /// <param name="picture">The picture.</param>
-    /// <param name="rect">Its place.</param>
     /// <param name="quarters">By how many the other one is turned, clockwise.</param>
     /// <param name="share">How much is seen of the other one.</param>
     /// <param name="mixture">The node keeps it from one frame to the next.</param>

@@ -97,7 +97,7 @@ public sealed class GuestLoginScreen : AccountScreen
     {
         avatarSelected = false;
         SetPlayerData();
-        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, null);
+        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY);
     }
 
     // Facebook also answers unasked: that must not undo what the player is choosing.

@@ -13,7 +13,7 @@ public sealed class TEMPfooter : MenuPanel
         btnClose.Clicked.Add(this, OnClickBack);
     }
 
-    protected override void OnShow() => LoadUnloadOnlineModePannel.GetInstance()?.DisplayEntryAnimation(AnimationType.TOPENTRY, null);
+    protected override void OnShow() => LoadUnloadOnlineModePannel.GetInstance()?.DisplayEntryAnimation(AnimationType.TOPENTRY);
 
     protected override void OnBackKey() => Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, AnimationType.TOPENTRY);
 

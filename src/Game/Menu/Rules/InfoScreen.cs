@@ -48,7 +48,7 @@ public sealed class InfoScreen : MenuPanel
     {
         Select(selectedTab);
         foreach (var page in pages.Concat(teamUpPages)) page.EntryCallback();
-        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, null);
+        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY);
     }
 
     void Select(SelectedTab tab, bool inTeams = false)

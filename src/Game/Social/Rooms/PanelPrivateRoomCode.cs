@@ -139,11 +139,7 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
     }
 
     /// <summary>The next key begins the code anew.</summary>
-    void SelectCode()
-    {
-        App.Input.Focus = inputFieldRoomCode.Field;
-        inputFieldRoomCode.Field.Select(0, inputFieldRoomCode.Text.Length);
-    }
+    void SelectCode() => inputFieldRoomCode.Field.SelectAll();
 
     void OnRefused(PVPCreateRoomRootObject answer)
     {
