@@ -34,6 +34,12 @@ public abstract class MenuPanel : Node, ITakesBack
         if (IsCurrent) Navigator.OnlineTransitionToState(next, isblackBgOn: false, argFlash: true);
     }
 
+    /// <summary>Changes to it when this one has gone.</summary>
+    protected void FadeTo(PanelState next)
+    {
+        if (IsCurrent) Navigator.OnlineTransitionToState(next, isblackBgOn: true, argFlash: false);
+    }
+
     protected void SlideTo(PanelState next)
     {
         if (IsCurrent) Navigator.OnlineTransitionToState(next, AnimationType.LEFTENTRY);

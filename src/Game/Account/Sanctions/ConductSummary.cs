@@ -40,8 +40,7 @@ public sealed class ConductSummary : MenuPanel
     void OnClickNext()
     {
         if (!IsCurrent) return;
-        var canvas = App.Get<IntroSceneCanvas>();
-        if (canvas.isPVPBtnClicked) SanctionNotice.GoesOnToFriends();
-        else canvas.LoadSelectedLobby();
+        if (Canvas.isPVPBtnClicked) SanctionNotice.GoesOnToFriends();
+        else Canvas.LoadSelectedLobby();
     }
 }

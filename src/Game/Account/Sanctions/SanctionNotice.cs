@@ -38,9 +38,8 @@ public abstract class SanctionNotice : AccountScreen
     /// <summary>Goes on to the friends, if they were what the player had asked for.</summary>
     internal static bool GoesOnToFriends()
     {
-        var canvas = App.Current.Get<IntroSceneCanvas>();
-        if (!canvas.isPVPBtnClicked || !Needs.Server()) return false;
-        canvas.OnClickPVP();
+        if (!Canvas.isPVPBtnClicked || !Needs.Server()) return false;
+        Canvas.OnClickPVP();
         return true;
     }
 

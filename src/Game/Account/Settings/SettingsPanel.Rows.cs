@@ -51,7 +51,7 @@ public sealed partial class SettingsPanel
         Sounds.Play_ClickSound();
     }
 
-    void OnClickLanguage() => App.Get<IntroSceneCanvas>().AddAbove(new LanguageDialog());
+    void OnClickLanguage() => Canvas.AddAbove(new LanguageDialog());
 
     void OnClickStatsPanel() => FlashTo(State.GuestLoginScreen);
 

@@ -83,7 +83,7 @@ public sealed partial class SettingsPanel : MenuPanel
 
     public static SettingsPanel? Instance => IntroSceneCanvas.GetInstance()?.GetPanel(State.SettingsPanel) as SettingsPanel;
 
-    DeleteAccountPanel deleteAccountPanel => field ??= App.Get<IntroSceneCanvas>().AddAbove(new DeleteAccountPanel());
+    DeleteAccountPanel deleteAccountPanel => field ??= Canvas.AddAbove(new DeleteAccountPanel());
 
     /// <summary>Apple's devices have no game services of this kind, and may offer Apple's sign-in.</summary>
     public void SetUIForIOS(bool isAppleSignInSupported)

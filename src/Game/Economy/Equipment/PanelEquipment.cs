@@ -258,6 +258,6 @@ public sealed partial class PanelEquipment : MenuPanel
     {
         if (video.IsRunning || ViewManager.GetEnabledView() != null) return;
         Sound_handler.Instance.Play_ClickSound();
-        Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: false, argFlash: true);
+        FlashTo(State.MainMenuScreen);
     }
 }

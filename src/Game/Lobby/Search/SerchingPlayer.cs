@@ -22,7 +22,7 @@ public sealed class SerchingPlayer : MenuPanel
 
     public void SelectedGameDisplay()
     {
-        var kind = GameManager.Instance.ompGameType;
+        var kind = Hub.ompGameType;
         searchingPlayerGlobal.Active = !kind.IsTeamUp;
         if (kind.IsTeamUp) searchingPlayerTeamup.Active = true;
     }

@@ -7,7 +7,6 @@ public sealed class QuitPannel : MenuPanel
 
     readonly Node window, picture;
     readonly AdvertRoom advert;
-    Tween? opening;
 
     public QuitPannel()
     {
@@ -29,18 +28,13 @@ public sealed class QuitPannel : MenuPanel
         // The picture is shown only if there is no advert. It is hidden first, because the advert measures the room that is free.
         picture.Active = false;
         picture.Active = !advert.Fill();
-        GameManager.Instance.firebaseManager.FireMainMenuBackButton();
-        opening = window.PopIn(ZoomTime);
+        Reports.FireMainMenuBackButton();
+        window.PopIn(ZoomTime);
     }
 
-    protected override void OnHide()
-    {
-        opening?.Stop();
-        advert.Clear();
-    }
+    protected override void OnHide() => advert.Clear();
 
-    protected override void OnBackKey() =>
-        Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
+    protected override void OnBackKey() => FadeTo(MainMenuUIPanelState.MainMenuScreen);
 
     void OnClickYes()
     {

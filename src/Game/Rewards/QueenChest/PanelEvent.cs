@@ -21,8 +21,8 @@ public sealed class PanelEvent : MenuPanel
     public void OnClickGoal()
     {
         if (!Needs.Server()) return;
-        GameManager.Instance.isGoalFromMenu = false; // still set if the last visit ended by a goal's button
-        Navigator.OnlineTransitionToState(MainMenuUIPanelState.Goals, isblackBgOn: false, argFlash: true);
+        Hub.isGoalFromMenu = false; // still set if the last visit ended by a goal's button
+        FlashTo(MainMenuUIPanelState.Goals);
     }
 
     public void ShowGoalNews() => badgeGoal.Active = GoalService.Instance.IsNotify;
@@ -39,8 +39,7 @@ public sealed class PanelEvent : MenuPanel
     [Preview("events")]
     static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.PanelEvent, before: static () =>
     {
-        var data = GameManager.Instance.dataManager;
-        data.PlayerProfileData.queenCount = 7;
-        data.queenchestboxJson.d.endMilli = $"{GameUtility.ToEpochTime(GameUtility.UtcNow.AddDays(3.5))}";
+        Profile.queenCount = 7;
+        Hub.dataManager.queenchestboxJson.d.endMilli = $"{GameUtility.ToEpochTime(GameUtility.UtcNow.AddDays(3.5))}";
     });
 }

@@ -24,8 +24,7 @@ public sealed class QueenChestInfo : MenuPanel
         var more => Phrase.Of("_{0} more queens and it is yours.", more),
     };
 
-    protected override void OnBackKey() =>
-        Navigator.OnlineTransitionToState(MainMenuUIPanelState.PanelEvent, isblackBgOn: true, argFlash: false);
+    protected override void OnBackKey() => FadeTo(MainMenuUIPanelState.PanelEvent);
 
     protected override void OnShow()
     {
@@ -37,6 +36,5 @@ public sealed class QueenChestInfo : MenuPanel
     protected override void OnHide() => BannerAdsController.onDidBannerShow(BannerScreen.BANNER_QUEEN_CHEST, false);
 
     [Preview("queen-chest-info")]
-    static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.QueenChestInfo, before: static () =>
-        GameManager.Instance.dataManager.PlayerProfileData.queenCount = 7);
+    static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.QueenChestInfo, before: static () => Profile.queenCount = 7);
 }

@@ -27,14 +27,9 @@ public abstract class FriendsScreen : MenuPanel
 
     protected void OpenRoomCode(bool mayCreate)
     {
-        App.Get<IntroSceneCanvas>().isPVPCreateRoomAvailable = mayCreate;
+        Canvas.isPVPCreateRoomAvailable = mayCreate;
         Hub.ompGameType = OMPGameType.PlayWithPrivateCode;
         SlideTo(State.PanelPrivateRoomCode);
-    }
-
-    void FadeTo(State next)
-    {
-        if (IsCurrent) Navigator.OnlineTransitionToState(next, isblackBgOn: true, argFlash: false);
     }
 
     void OnFBLoginComplete(bool isLoggedIn)

@@ -7,7 +7,6 @@ public sealed class UnderMaintenance : MenuPanel
 
     readonly Node window;
     readonly Label message;
-    Tween? opening;
 
     public UnderMaintenance()
     {
@@ -24,19 +23,16 @@ public sealed class UnderMaintenance : MenuPanel
     protected override void OnShow()
     {
         AdController.instance.HideBanner(AdType.RECTANGLE);
-        message.Text = GameManager.Instance.MaintenanceMsg;
-        opening = window.PopIn(ZoomTime);
+        message.Text = Hub.MaintenanceMsg;
+        window.PopIn(ZoomTime);
     }
 
-    protected override void OnHide() => opening?.Stop();
-
-    protected override void OnBackKey() =>
-        Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
+    protected override void OnBackKey() => FadeTo(MainMenuUIPanelState.MainMenuScreen);
 
     [Preview("maintenance")]
     static Node Preview()
     {
-        GameManager.Instance.MaintenanceMsg = GameManager.Instance.dataManager.appJSONData.settings.maintenance_message;
+        Hub.MaintenanceMsg = Hub.dataManager.appJSONData.settings.maintenance_message;
         var ground = new Background();
         ground.Add(new UnderMaintenance());
         return ground;

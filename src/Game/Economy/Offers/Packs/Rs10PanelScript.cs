@@ -38,7 +38,6 @@ public sealed class Rs10PanelScript : MenuPanel
 
     protected override void OnBackKey()
     {
-        if (!PopupPriority.Instance!._IapLoadingScreen.IsScreenOpen())
-            Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: true, argFlash: false);
+        if (!PopupPriority.Instance!._IapLoadingScreen.IsScreenOpen()) FadeTo(State.MainMenuScreen);
     }
 }

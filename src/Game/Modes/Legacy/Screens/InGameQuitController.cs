@@ -19,10 +19,7 @@ public sealed class InGameQuitController : QuitView
     public PushButton btnYes => BtnLeave;
     public PushButton btnNo => BtnStay;
 
-    public void OnLoad()
-    {
-        if (Visible) EscHandeler.Instance?.OnClickBackOnline.AddWhileShown(this, OnClickBack);
-    }
+    public void OnLoad() => EscHandeler.Instance?.OnClickBackOnline.AddWhileShown(this, OnClickBack);
 
     public void OnClickBack()
     {

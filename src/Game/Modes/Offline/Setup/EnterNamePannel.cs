@@ -70,7 +70,7 @@ public sealed class EnterNamePannel : MenuPanel
     /// <param name="game">0 black and white, 1 free style.</param>
     void Choose(int game)
     {
-        GameManager.Instance.gameType = game == 0 ? GameType.blackAndWhite : GameType.freeStyle;
+        Hub.gameType = game == 0 ? GameType.blackAndWhite : GameType.freeStyle;
         App.Settings.Set(Constant.prefasGameTypeLMP, game);
         foreach (var seat in seats) seat.IsColoured = game == 0;
     }
@@ -91,7 +91,7 @@ public sealed class EnterNamePannel : MenuPanel
         var isBlank = string.IsNullOrWhiteSpace(field.Text);
         if (!isBlank && field.Text.Length >= PlayerName.Shortest) return field.Text;
         refusedAt = App.Time;
-        GameManager.Instance.toastMsg.ShowToast(isBlank ? Constant.strSpaceChars : Constant.strMinChars);
+        Hub.toastMsg.ShowToast(isBlank ? Constant.strSpaceChars : Constant.strMinChars);
         return field.Text = former;
     }
 
@@ -101,8 +101,8 @@ public sealed class EnterNamePannel : MenuPanel
     {
         // This very tap has ended the writing, and the name was refused. The player first sees which name came back, and taps again.
         if (App.Input.Touches.Any(touch => touch.Began == refusedAt)) return;
-        var isFree = GameManager.Instance.gameType == GameType.freeStyle;
-        GameManager.Instance.firebaseManager.FireModeEvent(isFree ? "P&P-Freestyle" : "P&P-Black&White");
+        var isFree = Hub.gameType == GameType.freeStyle;
+        Reports.FireModeEvent(isFree ? "P&P-Freestyle" : "P&P-Black&White");
         Canvas.OnClickPlay();
     }
 

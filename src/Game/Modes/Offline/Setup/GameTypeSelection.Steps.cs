@@ -18,10 +18,7 @@ public partial class GameTypeSelection
         else if (Hub.gameMode == GameMode.VsCom) OnClickPlay();
     }
 
-    public void OnInfoClicked()
-    {
-        if (LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == State.GameTypePannel) Shortcuts.Slide(State.InfoPanel);
-    }
+    public void OnInfoClicked() => SlideTo(State.InfoPanel);
 
     /// <summary>Shows on each game how many play it online, if the server lets that be shown.</summary>
     public void SetPlayerCount()
