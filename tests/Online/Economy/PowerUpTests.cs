@@ -68,6 +68,19 @@ public sealed class PowerUpTests : IDisposable
     }
 
     [Fact]
+    public void A_kind_of_which_nothing_is_sold_has_no_row_in_the_shop()
+    {
+        ann.Until(() => PowerUpManager.instance.Catalogue.version > 0);
+        ann.Do(() =>
+        {
+            PowerUpManager.instance.Catalogue.laser_line.ForEach(static pack => pack.active = 0);
+            ann.App.Root.Add(new PowerUpWindow(SceneState.OMP, top: 0));
+        });
+        ann.Step();
+        Assert.Null(ann.Shown("Packs_LASER_LINE"));
+    }
+
+    [Fact]
     public void Assistance_draws_the_way_beyond_the_first_touch_and_god_finger_a_longer_arrow()
     {
         Sit();

@@ -103,7 +103,7 @@ public sealed class GoalManager : MenuPanel
     protected override void OnShow()
     {
         isEscEventRegister = true;
-        MySocketManager.Instance.ConnectionChanged.AddWhileShown(this, AskAgain);
+        MySocketManager.Instance.ConnectionChanged.AddWhileShown(this, _ => AskAgain());
         Events.onGetUserAllGoals.AddWhileShown(this, OnGetUserAllGoals);
         Events.onGoalsCollect.AddWhileShown(this, OnGoalsCollect);
         Events.onReplaceGoals.AddWhileShown(this, ReplaceGoals);
@@ -122,14 +122,9 @@ public sealed class GoalManager : MenuPanel
     void OnEnableEscapeOption(bool isEnabled) => isEscEventRegister = isEnabled;
 
     // The cells wait for the goals; without a line, its return asks for them.
-    void AskAnew()
+    void AskAgain()
     {
         if (Visible && Needs.IsConnected) Service.GoalAPI.GetUserGoals();
-    }
-
-    static void AskAgain(bool isConnected)
-    {
-        if (isConnected) Service.GoalAPI.GetUserGoals();
     }
 
     // A goal that is being collected keeps its cell until it has slid out.
@@ -137,10 +132,11 @@ public sealed class GoalManager : MenuPanel
     {
         if (answer == null)
         {
-            Cancel(AskAnew);
-            After(Patience, AskAnew);
+            Cancel(AskAgain);
+            After(Patience, AskAgain);
+            return;
         }
-        if (answer == null || invisibleLoading.Active) return;
+        if (invisibleLoading.Active) return;
         FetchGoalsData(answer.data);
         Cancel(Explain);
         After(Beat, Explain);

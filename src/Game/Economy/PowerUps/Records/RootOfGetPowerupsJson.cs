@@ -32,6 +32,9 @@ public sealed class DataOfGetPowerupsJson
         PowerUpType.LASER_LINE => laser_line,
         _ => [],
     };
+
+    /// <summary>Those that are on sale now.</summary>
+    public List<ObjectOfGetPowerupsJson> SoldOf(PowerUpType type) => PacksOf(type).FindAll(static pack => pack.active == 1);
 }
 
 /// <summary>A pack: <see cref="reward"/> power-ups for <see cref="amount"/> of a currency.</summary>

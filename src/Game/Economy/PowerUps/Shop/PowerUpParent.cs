@@ -42,7 +42,7 @@ public sealed class PowerUpParent : Node
             ? new Column("Content") { Gap = 20, Padding = 10, Least = PowerUpCell.Wide, Widest = PowerUpCell.Wide }
             : new Row("Content") { Gap = 20, Padding = 40 };
         Add(rectContent = new ScrollView("Packs", sideways: !isAlone, packs) { Fades = true, Place = Place.Fill(0, HeadHeight, 0, 0) });
-        cells = [.. catalogue.PacksOf(type).Where(static pack => pack.active == 1).Select(pack => packs.Add(new PowerUpCell(type, pack)))];
+        cells = [.. catalogue.SoldOf(type).Select(pack => packs.Add(new PowerUpCell(type, pack)))];
         Add(btnLeftArrow = new ScrollButton("BtnLeftArrow", rectContent, ScrollButtonDirection.LEFT)
         {
             stepSize = 1.3f,

@@ -96,27 +96,6 @@ public sealed class PowerUpWindow : Node
         notEnoughCurrency.Reopen();
     }
 
-    /// <summary>The window waits for the video's end, not the cell: a newer catalogue may replace that meanwhile.</summary>
-    internal void WatchVideo(Action onWatched) => video.Watch(onWatched);
-
-    /// <summary>A near server answers between the two clicks of a double one: the second must not buy again.</summary>
-    internal void Rest()
-    {
-        rectContent.TakesTouches = false;
-        After(DoubleClick, () => rectContent.TakesTouches = true);
-    }
-
-    // The packs of a single kind stand in the middle of what the stock leaves free.
-    void EnlargeSingle(float above, float below)
-    {
-        const float besideStock = Page.Margin + WideStock;
-        rectContent.Zoom = Page.Fills ? SingleZoom : SingleColumnZoom;
-        rectContent.Place = Page.Fills
-            ? Place.At(besideStock / 2, -Page.Margin, (Page.Width - besideStock) / SingleZoom, SectionTall)
-            : Place.At(0, (below - above) / 2, Page.Width / SingleColumnZoom, SectionTall);
-        foreach (var section in rectContent.Content.Children) section.Height = SectionTall;
-    }
-
     public void SetPowerUpCount()
     {
         foreach (var (type, badge) in counts)
@@ -126,6 +105,16 @@ public sealed class PowerUpWindow : Node
             badge.Text = now;
             if (before != "" && before != now) badge.ScaleTo(1.6f, 1, 0.35f, Ease.OutBack);
         }
+    }
+
+    /// <summary>The window waits for the video's end, not the cell: a newer catalogue may replace that meanwhile.</summary>
+    internal void WatchVideo(Action onWatched) => video.Watch(onWatched);
+
+    /// <summary>A near server answers between the two clicks of a double one: the second must not buy again.</summary>
+    internal void Rest()
+    {
+        rectContent.TakesTouches = false;
+        After(DoubleClick, () => rectContent.TakesTouches = true);
     }
 
     protected override void OnShow()
@@ -140,6 +129,17 @@ public sealed class PowerUpWindow : Node
         if (shownVersion == 0) Manager.getPowerupsJson.GetJson();
     }
 
+    // The packs of a single kind stand in the middle of what the stock leaves free.
+    void EnlargeSingle(float above, float below)
+    {
+        const float besideStock = Page.Margin + WideStock;
+        rectContent.Zoom = Page.Fills ? SingleZoom : SingleColumnZoom;
+        rectContent.Place = Page.Fills
+            ? Place.At(besideStock / 2, -Page.Margin, (Page.Width - besideStock) / SingleZoom, SectionTall)
+            : Place.At(0, (below - above) / 2, Page.Width / SingleColumnZoom, SectionTall);
+        foreach (var section in rectContent.Content.Children) section.Height = SectionTall;
+    }
+
     // Once for each catalogue: the server sells only at the prices of its newest.
     void LoadSections()
     {
@@ -151,7 +151,7 @@ public sealed class PowerUpWindow : Node
         rectContent.Content.DestroyChildren();
         var book = PowerUpBook.Read();
         foreach (var type in sold.GetValueOrDefault(scene, []))
-            if (catalogue.PacksOf(type).Count > 0)
+            if (catalogue.SoldOf(type).Count > 0)
                 rectContent.Content.Add(new PowerUpParent(type, catalogue, book.About(type), scene, SellsOne)).Height = SectionTall;
     }
 
