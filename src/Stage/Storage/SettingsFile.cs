@@ -1,11 +1,9 @@
 using System.Security.Cryptography;
-using System.Text;
-using Strivane.Pages;
 
 namespace Strivane.Stage;
 
 /// <summary>The table of settings on disk; secret ones stand there as sealed bytes, all others as text.</summary>
-sealed class SettingsFile : IDisposable
+sealed partial class SettingsFile : IDisposable
 {
     /// <summary>
     /// Each value stands twice, in tables of their own: a guest's only key is among them, and one bad page mustn't cost him his account.
@@ -18,9 +16,6 @@ sealed class SettingsFile : IDisposable
         CREATE TRIGGER IF NOT EXISTS forget AFTER DELETE ON settings
         BEGIN DELETE FROM copies WHERE key = old.key; END;
         """;
-
-    /// <summary>Where the first table begins.</summary>
-    const int root = 2;
 
     /// <summary>Bytes that are no text, and those of an empty page.</summary>
     const string signsOfDamage = "\ufffd\0";
@@ -38,18 +33,7 @@ sealed class SettingsFile : IDisposable
         {
             if (FaultOf(PathIn(folder)) is { } fault) throw new SqlException(SqlException.Corrupt, fault);
             sql = new(PathIn(folder));
-            // With a write-ahead log a commit is safe from the program's end without waiting for the disk.
-            sql.Script($"""
-                PRAGMA journal_mode = WAL;
-                PRAGMA synchronous = NORMAL;
-                {tables}
-                """);
-            // Some damage shows only at the next write.
-            var verdict = (string)sql.Run("PRAGMA quick_check(1)")[0][0];
-            if (verdict != "ok") throw new SqlException(SqlException.Corrupt, verdict.ReplaceLineEndings(" "));
-            // An older version made no copies. To look first is to wait for nobody who writes.
-            if (sql.Run("SELECT key FROM settings WHERE key NOT IN (SELECT key FROM copies) LIMIT 1").Count > 0)
-                sql.Script("INSERT OR IGNORE INTO copies SELECT key, value FROM settings");
+            Prepare(sql);
             seal = sealing.GetAwaiter().GetResult();
             Values = Read(sql.Run("SELECT key, value FROM settings UNION ALL SELECT key, value FROM copies"), seal, log);
             spare = new(folder, spareKeys, seal);
@@ -129,6 +113,22 @@ sealed class SettingsFile : IDisposable
         seal.Dispose();
     }
 
+    static void Prepare(Sql sql)
+    {
+        // With a write-ahead log a commit is safe from the program's end without waiting for the disk.
+        sql.Script($"""
+            PRAGMA journal_mode = WAL;
+            PRAGMA synchronous = NORMAL;
+            {tables}
+            """);
+        // Some damage shows only at the next write.
+        var verdict = (string)sql.Run("PRAGMA quick_check(1)")[0][0];
+        if (verdict != "ok") throw new SqlException(SqlException.Corrupt, verdict.ReplaceLineEndings(" "));
+        // An older version made no copies. To look first is to wait for nobody who writes.
+        if (sql.Run("SELECT key FROM settings WHERE key NOT IN (SELECT key FROM copies) LIMIT 1").Count > 0)
+            sql.Script("INSERT OR IGNORE INTO copies SELECT key, value FROM settings");
+    }
+
     // The key lies beside the file: a secret is only gone when no free page and no old frame of the log holds a copy of it.
     void Scrub() => sql.Script("""
         PRAGMA temp_store = MEMORY;
@@ -163,81 +163,12 @@ sealed class SettingsFile : IDisposable
         catch (CryptographicException) { return null; }
     }
 
-    /// <summary>Reads without SQLite, which would have to write for it.</summary>
-    static Dictionary<string, string> ReadOnly(string folder, Log log)
-    {
-        try
-        {
-            using var seal = OpenSeal(folder, log);
-            return Read(ReadPastDamage(folder), seal, log);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return []; }
-    }
-
-    /// <summary>All rows that can be read, also of what was written last and stands in the log beside the file.</summary>
-    static List<object[]> ReadPastDamage(string folder)
-    {
-        using var trees = new DamagedTrees(PathIn(folder));
-        var rows = new List<object[]>();
-        // What the first table doesn't lead to is the copies, or was lost. A page out of use may hold an older value, so it comes last.
-        foreach (var row in trees.Walk(root, TreeKind.Index).Concat(trees.Lost(TreeKind.Index)).SelectMany(trees.RowsOf))
-        {
-            if (row.Fields is not [{ Text: { } key }, var value]) continue;
-            object? read = value.Text is { } text ? Encoding.UTF8.GetString(text) : value.Bytes;
-            if (read != null) rows.Add([Encoding.UTF8.GetString(key), read]);
-        }
-        return rows;
-    }
-
-    /// <summary>Puts a new file with all that can be read in the place of the damaged one, which is kept.</summary>
-    static void Mend(string folder, IReadOnlySet<string> secretKeys, SqlException damage, Log log)
-    {
-        using var seal = OpenSeal(folder, log);
-        var values = Read(ReadPastDamage(folder), seal, log);
-        var unfinished = PathIn(folder) + ".new";
-        foreach (var ending in (string[])["", "-journal"]) File.Delete(unfinished + ending);
-        using (var fresh = new Sql(unfinished))
-        {
-            fresh.Script(tables + "BEGIN");
-            foreach (var (key, value) in values) Write(fresh, key, value, secretKeys.Contains(key) ? seal : null);
-            fresh.Script("COMMIT");
-        }
-        File.Move(unfinished, MendedIn(folder), overwrite: true);
-        PutMendedInPlace(folder);
-        log.Warn($"The settings were damaged, and {values.Count} could be kept; the old file is now settings.damaged: {damage.Message}");
-    }
-
     static void Write(Sql sql, string key, string value, Seal? seal) =>
         sql.Run("INSERT OR REPLACE INTO settings VALUES (?, ?)", key, seal == null ? value : seal.Close(key, value));
-
-    static void PutMendedInPlace(string folder)
-    {
-        foreach (var ending in (string[])["", "-wal", "-shm"])
-        {
-            var old = PathIn(folder) + ending;
-            if (File.Exists(old)) File.Move(old, Path.Combine(folder, "settings.damaged" + ending), overwrite: true);
-        }
-        File.Move(MendedIn(folder), PathIn(folder));
-    }
-
-    /// <summary>
-    /// What SQLite wouldn't find, or would make worse: it takes an empty file for a new one, and deletes the log beside it.
-    /// </summary>
-    static string? FaultOf(string path)
-    {
-        var isEmpty = new FileInfo(path) is not { Exists: true, Length: > 0 };
-        if (isEmpty) return new FileInfo(path + "-wal") is { Exists: true, Length: > 0 } ? "only its log is left" : null;
-        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-        if (file.Length % RawPages.Size != 0) return "it breaks off";
-        var start = new byte[RawPages.FileHeader];
-        file.ReadExactly(start);
-        return RawPages.IsHeader(start) ? null : "its beginning isn't right";
-    }
 
     static Seal OpenSeal(string folder, Log log) => new(Path.Combine(folder, "key"), log);
 
     static string PathIn(string folder) => Path.Combine(folder, "settings.db");
-    static string MendedIn(string folder) => PathIn(folder) + ".mended";
 
     static void CreateFolder(string folder)
     {
