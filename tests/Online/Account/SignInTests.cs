@@ -360,7 +360,7 @@ public class SignInTests
         using var world = new World(out var ann);
         ann.Do(() => GameManager.Instance.mFromReferEarn = true);
         var declined = ann.OpenGate();
-        Assert.True(ann.Says("Invite and earn"));
+        Assert.True(ann.Says("INVITE & EARN"));
         ann.Back();
         ann.Wait(0.5f);
 
