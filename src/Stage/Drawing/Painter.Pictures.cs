@@ -49,20 +49,7 @@ public sealed partial class Painter
             Canvas.Translate(rect.Left, rect.Top);
             Canvas.Scale(rect.Width / size.Width, rect.Height / size.Height);
         }
-        if (radius > 0)
-        {
-            paint.Shader = bitmap.Shader;
-            radius = Rounding(rect, radius);
-            outer.SetRect(new(0, 0, size.Width, size.Height), radius * size.Width / rect.Width, radius * size.Height / rect.Height);
-            if (hole > 0)
-            {
-                inner.SetOval(SKRect.Inflate(new(0, 0, size.Width, size.Height),
-                    (hole / rect.Width - 0.5f) * size.Width, (hole / rect.Height - 0.5f) * size.Height));
-                Canvas.DrawRoundRectDifference(outer, inner, paint);
-            }
-            else Canvas.DrawRoundRect(outer, paint);
-            paint.Shader = null;
-        }
+        if (radius > 0) Rounded(bitmap, rect, radius, hole);
         else
         {
             var stretched = size.Width * 0.6f > wanted.Width ? Smaller : Smooth;
@@ -145,6 +132,23 @@ public sealed partial class Painter
         var beside = (int)MathF.Ceiling((rect.Width / width - 1) / 2 - 0.0001f);
         for (var i = -beside; i <= beside; i++)
             Picture(i % 2 == 0 ? picture : picture.Mirrored, SKRect.Create(left + i * width, rect.Top, width, rect.Height), 0, tint);
+    }
+
+    /// <summary>Fills a rounded box with a bitmap, whose pixels the canvas is scaled to.</summary>
+    void Rounded(Bitmap bitmap, SKRect rect, float radius, float hole)
+    {
+        var size = bitmap.Size;
+        var box = new SKRect(0, 0, size.Width, size.Height);
+        radius = Rounding(rect, radius);
+        outer.SetRect(box, radius * size.Width / rect.Width, radius * size.Height / rect.Height);
+        paint.Shader = bitmap.Shader;
+        if (hole > 0)
+        {
+            inner.SetOval(SKRect.Inflate(box, (hole / rect.Width - 0.5f) * size.Width, (hole / rect.Height - 0.5f) * size.Height));
+            Canvas.DrawRoundRectDifference(outer, inner, paint);
+        }
+        else Canvas.DrawRoundRect(outer, paint);
+        paint.Shader = null;
     }
 
     Bitmap? BitmapFor(Picture picture, SKSizeI wanted, SKSizeI rested)

@@ -26,6 +26,9 @@ public sealed class Renderer : IDisposable
     /// <summary>Nodes that are drawn together and then faded at the edges of a window.</summary>
     readonly record struct Masked(int First, int End, SKRect Window, EdgeFade Fade);
 
+    /// <summary>How often a frame is painted for the sake of missing bitmaps.</summary>
+    const int MostRounds = 5;
+
     readonly App app;
     readonly Region changed = new();
     readonly SKPictureRecorder recorder = new();
@@ -257,6 +260,7 @@ public sealed class Renderer : IDisposable
         changed.Add(bounds);
     }
 
+    /// <summary>Paints what has changed, and does so again while bitmaps were missing.</summary>
     SKPicture Record(float scale)
     {
         for (var round = 1; ; round++)
@@ -265,47 +269,57 @@ public sealed class Renderer : IDisposable
             blurred = false;
             var canvas = recorder.BeginRecording(new(0, 0, Width, Height), useRTree: true);
             painter.Begin(canvas, scale);
-            var clip = new SKRect(0, 0, Width, Height);
-            var mask = 0;
-            canvas.Save();
-            for (var i = 0; i < count; i++)
-            {
-                ref var item = ref items[i];
-                while (openMasks.TryPeek(out var open) && i == open.End) CloseMask(canvas, out clip);
-                while (mask < masks.Count && i == masks[mask].First) OpenMask(canvas, masks[mask++], out clip);
-                if (!changed.Touches(item.Bounds)) continue;
-                if (clip != item.Clip)
-                {
-                    canvas.RestoreToCount(Ground);
-                    canvas.Save();
-                    canvas.ClipRect(clip = item.Clip);
-                }
-                // A stroke outside of the node's reach would stay behind when the node moves on.
-                var depth = canvas.Save();
-                canvas.ClipRect(item.Bounds);
-                canvas.SetMatrix(new SKMatrix(
-                    item.Matrix.M11, item.Matrix.M21, item.Matrix.M31,
-                    item.Matrix.M12, item.Matrix.M22, item.Matrix.M32,
-                    0, 0, 1));
-                painter.Alpha = item.Alpha;
-                painter.Moving = item.Moving;
-                painter.Gliding = item.Gliding;
-                painter.Still = item.Still;
-                painter.Blurred = false;
-                painter.Zoom = item.Moving ? item.Node.ZoomInWindow : 1;
-                item.Node.Paint(painter);
-                canvas.RestoreToCount(depth);
-                blurred |= item.Blurred = painter.Blurred;
-            }
-            while (openMasks.Count > 0) CloseMask(canvas, out _);
+            PaintItems(canvas);
             var drawing = recorder.EndRecording();
-            if (missing.Count == 0 || round == 5) return drawing;
+            if (missing.Count == 0 || round == MostRounds) return drawing;
             drawing.Dispose();
             // The biggest first, each taken as soon as a thread is free.
             var wanted = missing.Distinct().OrderByDescending(static wanted => wanted.Size.Width * wanted.Size.Height);
             var oneByOne = Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering);
             Parallel.ForEach(oneByOne, static wanted => wanted.Picture.Keep(wanted.Size));
         }
+    }
+
+    void PaintItems(SKCanvas canvas)
+    {
+        var clip = new SKRect(0, 0, Width, Height);
+        var mask = 0;
+        canvas.Save();
+        for (var i = 0; i < count; i++)
+        {
+            ref var item = ref items[i];
+            while (openMasks.TryPeek(out var open) && i == open.End) CloseMask(canvas, out clip);
+            while (mask < masks.Count && i == masks[mask].First) OpenMask(canvas, masks[mask++], out clip);
+            if (!changed.Touches(item.Bounds)) continue;
+            if (clip != item.Clip)
+            {
+                canvas.RestoreToCount(Ground);
+                canvas.Save();
+                canvas.ClipRect(clip = item.Clip);
+            }
+            Paint(canvas, ref item);
+        }
+        while (openMasks.Count > 0) CloseMask(canvas, out _);
+    }
+
+    void Paint(SKCanvas canvas, ref Item item)
+    {
+        var depth = canvas.Save();
+        // A stroke outside of the node's reach would stay behind when the node moves on.
+        canvas.ClipRect(item.Bounds);
+        canvas.SetMatrix(new SKMatrix(
+            item.Matrix.M11, item.Matrix.M21, item.Matrix.M31,
+            item.Matrix.M12, item.Matrix.M22, item.Matrix.M32,
+            0, 0, 1));
+        painter.Alpha = item.Alpha;
+        painter.Moving = item.Moving;
+        painter.Gliding = item.Gliding;
+        painter.Still = item.Still;
+        painter.Blurred = false;
+        painter.Zoom = item.Moving ? item.Node.ZoomInWindow : 1;
+        item.Node.Paint(painter);
+        canvas.RestoreToCount(depth);
+        blurred |= item.Blurred = painter.Blurred;
     }
 
     void OpenMask(SKCanvas canvas, in Masked mask, out SKRect clip)
