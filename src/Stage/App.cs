@@ -355,7 +355,7 @@ public sealed class App : IDisposable
     /// <summary>Grows with everything that may change the picture.</summary>
     internal int Changes { get; private set; }
 
-    internal void Changed(Node node) => Changes++;
+    internal void Changed() => Changes++;
 
     internal void OrderChanged()
     {

@@ -22,7 +22,7 @@ public sealed class AIMoveReboundShot : IAIMove
         var target = coin.ipos;
         var direction = (target - pocket).normalized;
         if (aiData.Cast(target, direction, aiData.strikerRadius, except: target) is not null
-            || GetNormal(aiData, target, target + direction * 2000, out var wall) is not { } normal)
+            || GetNormal(target, target + direction * 2000, out var wall) is not { } normal)
         {
             return null;
         }
@@ -36,7 +36,7 @@ public sealed class AIMoveReboundShot : IAIMove
     }
 
     // The outward normal of the side that the segment crosses: bottom, top, left, right.
-    static Vec2? GetNormal(AIData aiData, Vec2 line1, Vec2 line2, out Vec2 wallStrikerHitPoint)
+    static Vec2? GetNormal(Vec2 line1, Vec2 line2, out Vec2 wallStrikerHitPoint)
     {
         const float side = BoardMeasures.InnerSide / 2;
         Vec2 leftBot = new(-side, -side), rightBot = new(side, -side), leftTop = new(-side, side), rightTop = new(side, side);

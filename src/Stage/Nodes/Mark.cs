@@ -37,7 +37,7 @@ public abstract class Mark(string name) : Node(name)
     protected void Renew()
     {
         Redraw();
-        On?.Tree?.Changed(this);
+        On?.Tree?.Changed();
     }
 
     internal void Follow(Renderer renderer, in Matrix3x2 at, float alpha, SKRect clip)

@@ -19,7 +19,7 @@ public partial class Node
             var next = Math.Clamp(value, 0, 1);
             if (alpha == next) return;
             alpha = next;
-            if (Visible) App.Changed(this);
+            if (Visible) App.Changed();
         }
     }
 
@@ -44,7 +44,7 @@ public partial class Node
     public void Redraw()
     {
         Look++;
-        if (Visible) App.Changed(this);
+        if (Visible) App.Changed();
     }
 
     /// <summary>For setters: keeps the value, and redraws if it is another one.</summary>
@@ -73,14 +73,14 @@ public partial class Node
     internal void Bear(Mark mark)
     {
         (marks ??= []).Add(mark);
-        tree?.Changed(this);
+        tree?.Changed();
     }
 
     internal void Lose(Mark mark)
     {
         marks!.Remove(mark);
         if (marks.Count == 0) marks = null;
-        tree?.Changed(this);
+        tree?.Changed();
     }
 
     /// <summary>Counts the changes of what the node shows.</summary>
