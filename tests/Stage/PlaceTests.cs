@@ -42,6 +42,14 @@ public class PlaceTests
         static void Near(Vector2 expected, Vector2 actual) => Assert.True(Vector2.Distance(expected, actual) < 0.01f, $"{actual}");
     }
 
+    [Fact]
+    public void The_bounds_of_a_tilted_node_hold_all_its_corners()
+    {
+        using var stage = new TestStage();
+        var tilted = stage.App.Do(() => stage.App.Root.Add(new Node { Place = Place.At(0, 0, 100, 100), Rotation = 45 }));
+        Assert.Equal(141.4f, stage.App.Do(() => tilted.Bounds.Width), 0.1f);
+    }
+
     sealed class Restless : Node
     {
         protected override void OnArrange()

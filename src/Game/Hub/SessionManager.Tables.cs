@@ -122,7 +122,7 @@ public partial class SessionManager
     /// <summary>Unlike the other tables, this one is merged whatever its version.</summary>
     public void GetQueenChestboxJson()
     {
-        if (!IsInMenu || !HasToken || !(IsOnline || HasLogin)) return;
+        if (!GameUtility.IsInMenu || !HasToken || !(IsOnline || HasLogin)) return;
         const string path = NetworkConstant.getQueenChestboxJson;
         new Call(path) { ["version"] = Confirmed.VersionOf(path, Data.queenchestboxJson.d.version) }.Send(this, reply =>
         {

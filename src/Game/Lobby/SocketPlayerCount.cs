@@ -78,6 +78,6 @@ public sealed class SocketPlayerCount(MySocketManager mySocketManager) : Node("S
     {
         Hub.socketChallengeCountData = count;
         App.Current.Find<PVPChallengePanel>()?.OnChallengesCounted();
-        if (GameUtility.GetActiveScene() == SceneState.MAINMENU) ItroGameController.GetInstance()?.uiMainMenuFooter.SetBadge();
+        if (GameUtility.IsInMenu) ItroGameController.GetInstance()?.uiMainMenuFooter.SetBadge();
     }
 }

@@ -32,6 +32,8 @@ public partial class GameUtility
 
     protected override void OnWake() => App.Scenes.Changed.Add(this, _ => running = GetActiveScene());
 
+    public static bool IsInMenu => GetActiveScene() == SceneState.MAINMENU;
+
     public static SceneState GetActiveScene() => kinds.GetValueOrDefault(App.Current.Scenes.Active);
 
     public static bool IsTeamUpScene() => App.Current.Scenes.Active == "Teamup";

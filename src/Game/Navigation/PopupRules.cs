@@ -26,7 +26,7 @@ static class PopupRules
         if (popup == State.PanelAccountDeleted) return 0;
         var panel = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
         if (request.popupAnimationType != PopupAnimationType.Flash && SceneHolds(popup, panel)) return 1;
-        return (inMenuOnly.Contains(popup) && GameUtility.GetActiveScene() != SceneState.MAINMENU)
+        return (inMenuOnly.Contains(popup) && !GameUtility.IsInMenu)
             || (onMainScreenOnly.Contains(popup) && panel != Panel.MainMenuScreen)
             || (onMainScreenOrInStore.Contains(popup) && panel is not (Panel.MainMenuScreen or Panel.Store))
             || (notWhileResuming.Contains(popup) && GameManager.Instance.isInResumeFlow)

@@ -35,7 +35,6 @@ public sealed partial class SessionManager() : Node("SessionManager")
     static bool HasToken => Profile.s_access_token != "";
     static bool CanCall => IsOnline && HasLogin && HasToken;
 
-    static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
     static LoadUnloadOnlineModePannel? Navigator => LoadUnloadOnlineModePannel.GetInstance();
     static MainMenuUIPanelState? Panel => Navigator?._OnlineCurrState;
 

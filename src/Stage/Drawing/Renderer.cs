@@ -111,18 +111,9 @@ public sealed class Renderer : IDisposable
         recorder.Dispose();
     }
 
-    internal SKRect Bounds(SKRect rect, in Matrix3x2 matrix)
-    {
-        var middle = Vector2.Transform(new(rect.MidX, rect.MidY), matrix);
-        var x = rect.Width / 2;
-        var y = rect.Height / 2;
-        var reach = new Vector2(Math.Abs(matrix.M11) * x + Math.Abs(matrix.M21) * y, Math.Abs(matrix.M12) * x + Math.Abs(matrix.M22) * y);
-        return new(middle.X - reach.X, middle.Y - reach.Y, middle.X + reach.X, middle.Y + reach.Y);
-    }
-
     internal void List(Node node, in Matrix3x2 matrix, SKSize size, SKRect reach, float alpha, SKRect clip)
     {
-        var bounds = Bounds(reach, matrix);
+        var bounds = Node.Around(reach, matrix);
         if (!bounds.IntersectsWith(clip)) return;
         bounds.Intersect(clip);
         if (count == items.Length) Array.Resize(ref items, 2 * count);
@@ -207,7 +198,7 @@ public sealed class Renderer : IDisposable
         const float nearly = 0.01f;
         if (item is not { Alpha: 1, Matrix: { M11: > 0, M22: > 0, M12: 0, M21: 0 } }) return default;
         if (!item.Node.HidesWhatLiesBelow) return default;
-        var box = Bounds(new(0, 0, item.Size.Width, item.Size.Height), item.Matrix);
+        var box = Node.Around(new(0, 0, item.Size.Width, item.Size.Height), item.Matrix);
         var pixels = SKRectI.Round(box);
         var aside = Math.Max(Math.Max(Math.Abs(box.Left - pixels.Left), Math.Abs(box.Top - pixels.Top)),
             Math.Max(Math.Abs(box.Right - pixels.Right), Math.Abs(box.Bottom - pixels.Bottom)));

@@ -111,7 +111,7 @@ public partial class Node
             foreach (var child in children) child.List(renderer, matrix, opacity, clip);
             return;
         }
-        var window = renderer.Bounds(new(0, 0, width, height), matrix);
+        var window = Around(new(0, 0, width, height), matrix);
         if (!clip.IntersectsWith(window)) return;
         clip.Intersect(window);
         var first = renderer.Listed;

@@ -159,11 +159,16 @@ public partial class Node
         }
     }
 
-    static SKRect Around(SKRect box, in Matrix3x2 matrix)
+    /// <summary>The upright rectangle around a box that a matrix may have tilted.</summary>
+    internal static SKRect Around(SKRect box, in Matrix3x2 matrix)
     {
-        var one = Vector2.Transform(new(box.Left, box.Top), matrix);
-        var other = Vector2.Transform(new(box.Right, box.Bottom), matrix);
-        return new SKRect(one.X, one.Y, other.X, other.Y).Standardized;
+        var leftTop = Vector2.Transform(new(box.Left, box.Top), matrix);
+        var rightTop = Vector2.Transform(new(box.Right, box.Top), matrix);
+        var leftBottom = Vector2.Transform(new(box.Left, box.Bottom), matrix);
+        var rightBottom = Vector2.Transform(new(box.Right, box.Bottom), matrix);
+        var least = Vector2.Min(Vector2.Min(leftTop, rightTop), Vector2.Min(leftBottom, rightBottom));
+        var most = Vector2.Max(Vector2.Max(leftTop, rightTop), Vector2.Max(leftBottom, rightBottom));
+        return new(least.X, least.Y, most.X, most.Y);
     }
 
     // Where the pivot comes to lie when the node's box changes sides, and back.

@@ -73,7 +73,7 @@ public partial class SessionManager
         Every(1, CheckRefund);
         Reports.FireUserID(Profile._id);
         FetchAfterProfile();
-        if (IsInMenu && MainMenuScreen.Instance is { } screen) RefreshMenu(screen);
+        if (GameUtility.IsInMenu && MainMenuScreen.Instance is { } screen) RefreshMenu(screen);
         SetTrickShotStarsData(Profile.tsLevelStars);
         UpdateTrickshotLevel();
         SetChallengeModeCellData();
@@ -83,7 +83,7 @@ public partial class SessionManager
         FetchReferrals();
         if (HasLogin && Panel != MainMenuUIPanelState.SelectLoginScreen) PanelAccountDeleted.OfferIfPending();
         AnnounceEveryDayReward();
-        if (IsInMenu) IntroSceneCanvas.GetInstance()?.GoalNotifyUI();
+        if (GameUtility.IsInMenu) IntroSceneCanvas.GetInstance()?.GoalNotifyUI();
         SandboxManager.instance.SetTimer();
         SandboxAPI.Instance.ConsumePendingPucks();
         onProfileFetched.Raise();
@@ -159,7 +159,7 @@ public partial class SessionManager
     /// <summary>Tells of an entry that came back because its match never got going.</summary>
     void CheckRefund()
     {
-        if (!IsInMenu || SearchingPlayerGlobal.isActive) return;
+        if (!GameUtility.IsInMenu || SearchingPlayerGlobal.isActive) return;
         Cancel(CheckRefund);
         var game = Profile.lastGame;
         if (game is not { _id.Length: > 0, status: "DESTROYED" }) return;
@@ -171,7 +171,7 @@ public partial class SessionManager
     /// <summary>Asks for the rewards of a level that the player hasn't been shown. The screen that shows them stores it.</summary>
     void CheckLevelUp()
     {
-        if (!IsInMenu || Hub.isInResumeFlow || ViewManager.GetEnabledView() != null) return;
+        if (!GameUtility.IsInMenu || Hub.isInResumeFlow || ViewManager.GetEnabledView() != null) return;
         Cancel(CheckLevelUp);
         var shown = App.Settings.GetInt(Constant.offlineLevel, int.MaxValue);
         if (shown > Profile.level) App.Settings.Set(Constant.offlineLevel, Profile.level);

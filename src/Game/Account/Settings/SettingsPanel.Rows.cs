@@ -26,8 +26,7 @@ public sealed partial class SettingsPanel
 
     void OnClickMusic(bool on)
     {
-        GameProperties.IsMusicOn = on;
-        Sounds.SetBGMusic();
+        Sounds.SwitchMusic(on);
         Sounds.Play_ClickSound();
     }
 

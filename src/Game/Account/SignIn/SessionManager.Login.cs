@@ -158,7 +158,7 @@ public partial class SessionManager
         }
         LoginWithGuestToServer();
 
-        static bool IsIdle() => IsInMenu && Panel == MainMenuUIPanelState.MainMenuScreen;
+        static bool IsIdle() => GameUtility.IsInMenu && Panel == MainMenuUIPanelState.MainMenuScreen;
     }
 
     void OnGoogleLoginCompleted(GoogleUser? user)

@@ -44,7 +44,7 @@ public partial class SessionManager
         profile.looksBefore = null;
         Data.SavePlayerProfile();
         Hub.toastMsg.ShowToast(Constant.strSignInFailed);
-        if (isFinishingLogin && !HasLogin && IsInMenu) Logout.ShowSignIn();
+        if (isFinishingLogin && !HasLogin && GameUtility.IsInMenu) Logout.ShowSignIn();
         isFinishingLogin = false;
         if (!HasLogin) return;
         GameProperties.AuthToken.SetValue(profile.s_access_token);
@@ -126,7 +126,7 @@ public partial class SessionManager
         // A login that has waited for a connection may come in the middle of an offline match.
         if (GameProperties.HelpCount == 0 && MainStateHandler.GetMainStateObject() == null && GameManager.Instance.pBaseController == null)
             App.Scenes.Load(Lessons.Tutorial);
-        else if (IsInMenu && Panel is MainMenuUIPanelState.SelectLoginScreen or MainMenuUIPanelState.GuestLoginScreen)
+        else if (GameUtility.IsInMenu && Panel is MainMenuUIPanelState.SelectLoginScreen or MainMenuUIPanelState.GuestLoginScreen)
             Navigator!.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: false);
     }
 
@@ -142,7 +142,7 @@ public partial class SessionManager
         OfflineDataConfig.Instance.GetJson();
         OfflineDataSynching(); // what was played before signing in belongs to this account
         App.Log.Info("==========Login Successful===========");
-        if (IsInMenu) ItroGameController.GetInstance()?.RequestSpinWheelTime(isOnPause: false);
+        if (GameUtility.IsInMenu) ItroGameController.GetInstance()?.RequestSpinWheelTime(isOnPause: false);
     }
 
     static void FetchReferrals()

@@ -3,8 +3,6 @@ namespace Strivane.Game;
 // The two ways in which the server logs a player out.
 public sealed partial class SocketEventReceiver
 {
-    static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
-
     public void DailyRewardCloseOnAutoLogout() => RewardPanel.WithdrawAll();
 
     /// <summary>The server doesn't know the token with which the line was to be opened.</summary>
@@ -14,7 +12,7 @@ public sealed partial class SocketEventReceiver
         App.Log.Info("Auto Logout with disconnect socket");
         Logout.Wipe();
         DailyRewardCloseOnAutoLogout();
-        if (!IsInMenu) mySocketManager.fbAutoLogout = true;
+        if (!GameUtility.IsInMenu) mySocketManager.fbAutoLogout = true;
         LeadToSignIn();
     }
 
@@ -46,7 +44,7 @@ public sealed partial class SocketEventReceiver
 
     static void LeadToSignIn()
     {
-        if (IsInMenu) Logout.ShowSignIn();
+        if (GameUtility.IsInMenu) Logout.ShowSignIn();
         else GameUtility.Instance.LoadScene();
     }
 }

@@ -32,7 +32,7 @@ public sealed class AdConsentCMP() : Node("AdConsentCMP")
         && sequence.All(static placement => Ads.GetAdHandlerFromPlacement((AdHandlerPlacements)placement) is PrimaryAdHandler);
 
     static bool IsMainScreenQuiet =>
-        GameUtility.GetActiveScene() == SceneState.MAINMENU && !Hub.isLoadingEnable && !PopupPriority.Instance!.CheckAnyActiveScreen()
+        GameUtility.IsInMenu && !Hub.isLoadingEnable && !PopupPriority.Instance!.CheckAnyActiveScreen()
         && LoadUnloadOnlineModePannel.GetInstance() is { _OnlineCurrState: MainMenuUIPanelState.MainMenuScreen, inTransition: false };
 
     public void Init(PrimaryAdHandler primaryHandler)

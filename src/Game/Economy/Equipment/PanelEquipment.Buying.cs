@@ -64,7 +64,7 @@ public sealed partial class PanelEquipment
         }
     }
 
-    void Replace(ref Dialog? open, Dialog next)
+    static void Replace(ref Dialog? open, Dialog next)
     {
         open?.Destroy();
         open = Canvas.AddAbove(next);

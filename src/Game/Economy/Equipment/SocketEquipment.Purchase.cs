@@ -85,7 +85,7 @@ public sealed partial class SocketEquipment
         var bought = Accepted<PurchaseResponse>(reply)?.d;
         if (bought == null) return;
         Report(bought, TakePurchase(bought));
-        if (IsInMenu) delegateEquipmentPurchased.Raise(bought);
+        if (GameUtility.IsInMenu) delegateEquipmentPurchased.Raise(bought);
     }
 
     static void Report(PurchaseResponseData bought, EquipmentItemData? item)

@@ -24,7 +24,6 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
     static EquipmentDataRoot Inventory => Data.equipmentDataRoot;
     static FirebaseManager Reports => Hub.firebaseManager;
     static bool IsOnline => ThirdParty.Instance.IsInternetAvailable();
-    static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
 
     /// <summary>Fetches the catalogue, and then where the player stands with each item.</summary>
     public static void GetEquipment()
@@ -114,7 +113,7 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
         foreach (var kind in kinds) UpdateInventoryData(Inventory.GetEquipmentData(kind)!, states.GetEquipmentData(kind) ?? []);
         foreach (var striker in states.d.strikers ?? []) KnowStriker(striker.id);
         Changed();
-        if (IsInMenu) MainMenuButtons.Instance?.shortcuts.Refresh();
+        if (GameUtility.IsInMenu) MainMenuButtons.Instance?.shortcuts.Refresh();
     }
 
     static void KnowStriker(int id)
@@ -139,7 +138,7 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
         var before = Profile.Equipped(kind);
         Profile.Equip(kind, chosen.id);
         Data.SavePlayerProfile();
-        if (IsInMenu && before != null) delegateEquipmentSelected.Raise(kind, chosen.id, before.Value);
+        if (GameUtility.IsInMenu && before != null) delegateEquipmentSelected.Raise(kind, chosen.id, before.Value);
     }
 
     bool TakeUpgrade(Reply reply)

@@ -33,7 +33,7 @@ public sealed partial class SocketEventReceiver
 
     /// <summary>His match runs, and nothing in the menu offers it: an answer on the way back has been lost.</summary>
     static bool HasMissedWayBack(string id) =>
-        GameUtility.GetActiveScene() == SceneState.MAINMENU && !Hub.isInResumeFlow && id == GameProperties.OnlineGameId.GetValue();
+        GameUtility.IsInMenu && !Hub.isInResumeFlow && id == GameProperties.OnlineGameId.GetValue();
 }
 
 public sealed class LastGameId

@@ -16,7 +16,6 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
     static SocketResumeGame Instance => Sockets.socketResumeGame;
     static MySocketManager Sockets => MySocketManager.Instance;
     static GameManager Hub => GameManager.Instance;
-    static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
 
     public static void EmitResumeGame()
     {
@@ -114,7 +113,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
     static void OnDestroyed(JoinGame.Data table)
     {
         if (table.roomMode == JoinGame.PrivateRoom) SocketPrivateRoomCode.ExitRoom();
-        if (IsInMenu || table.IsAmongFriends) GameProperties.OnlineGameId.DeleteKey();
+        if (GameUtility.IsInMenu || table.IsAmongFriends) GameProperties.OnlineGameId.DeleteKey();
     }
 
     static void OnPlayed(JoinGame.Data table)
@@ -124,13 +123,14 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         if (user != null) table.s = new() { x = user.s.x, z = user.s.z };
         if (table.Status != GameOverStatus.RUNNING || user == null)
         {
-            if (IsInMenu || table.Status == GameOverStatus.RUNNING) GameProperties.OnlineGameId.DeleteKey();
+            if (GameUtility.IsInMenu || table.Status == GameOverStatus.RUNNING) GameProperties.OnlineGameId.DeleteKey();
             if (table.Status == GameOverStatus.FINISHED) SessionManager.Instance.GetCurrency();
             return;
         }
         GameManager.RememberMatch(table);
         Hub.gameType = table.gameType;
-        if (table.IsAmongFriends && IsInMenu && !ResumeGameFunctionality.IsSearchShown) Hub.ompGameType = OMPGameType.PlayWithFBfriends;
+        if (table.IsAmongFriends && GameUtility.IsInMenu && !ResumeGameFunctionality.IsSearchShown)
+            Hub.ompGameType = OMPGameType.PlayWithFBfriends;
         PanelResumeGame.Offer();
     }
 

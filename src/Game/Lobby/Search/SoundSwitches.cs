@@ -33,8 +33,8 @@ public sealed class SoundSwitches : Node
         btnSoundOff.Active = !sound;
     }
 
-    void OnclickMusicOn() => SwitchMusic(on: false);
-    void OnclickMusicOff() => SwitchMusic(on: true);
+    void OnclickMusicOn() => Sound_handler.Instance.SwitchMusic(on: false);
+    void OnclickMusicOff() => Sound_handler.Instance.SwitchMusic(on: true);
     void OnclickSoundOn() => Sound_handler.Instance.SwitchSound(on: false);
 
     void OnclickSoundOff()
@@ -42,12 +42,6 @@ public sealed class SoundSwitches : Node
         Sound_handler.Instance.SwitchSound(on: true);
         Sound_handler.Instance.Play_ClickSound();
         Unmuted.Raise();
-    }
-
-    void SwitchMusic(bool on)
-    {
-        GameProperties.IsMusicOn = on;
-        Sound_handler.Instance.SetBGMusic();
     }
 
     IconButton Put(string name, Sign sign, Place place, Action onClick)

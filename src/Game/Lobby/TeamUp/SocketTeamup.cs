@@ -23,7 +23,6 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
 
     static GameManager Hub => GameManager.Instance;
     static ParallelSocketManager Line => ParallelSocketManager.instance;
-    static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
 
     /// <summary>The view of the teams, while it is shown.</summary>
     SearchingPlayerTeamup? Panel => App.Find<SearchingPlayerTeamup>() is { Visible: true } panel ? panel : null;
@@ -127,7 +126,7 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
         foreach (var wait in Line.Connect(room.url + NetworkConstant.parallelSocketEndPoint, room.header)) yield return wait;
         if (IsForgotten()) Line.EmitExitRoom(room.gameId);
 
-        bool IsForgotten() => Hub.dataManager._RootRunningGame == running && IsInMenu && !ResumeGameFunctionality.IsSearchOpen;
+        bool IsForgotten() => Hub.dataManager._RootRunningGame == running && GameUtility.IsInMenu && !ResumeGameFunctionality.IsSearchOpen;
     }
 
     void HandOver()

@@ -121,7 +121,7 @@ public abstract class MatchHud : Node
         popUpBox = Table.Top.Add(new Popover("PopUpBox", SettingsButton));
         popUpBox.Closed.Add(this, () => popUpBox = null);
         Board.Aim.Locks.While(popUpBox);
-        AddSwitch("Music", "_Music", MaterialIconKind.MusicNote, GameProperties.IsMusicOn, SwitchMusic);
+        AddSwitch("Music", "_Music", MaterialIconKind.MusicNote, GameProperties.IsMusicOn, Sound_handler.Instance.SwitchMusic);
         AddSwitch("Sounds", "_Sounds", MaterialIconKind.VolumeHigh, GameConstants.pIsSoundOn, static on => GameConstants.pIsSoundOn = on);
         AddSettings(popUpBox.Rows);
         popUpBox.Rows.Add(new Node("Gap") { Place = Place.At(0, 0, 0, 24) });
@@ -162,8 +162,6 @@ public abstract class MatchHud : Node
 
     void AddSwitch(string name, string text, Sign sign, bool on, Action<bool> set) =>
         popUpBox!.Rows.Add(new SwitchRow(name, sign, text, on) { Place = Place.TopWide(0, 108) }).Switch.Changed.Add(this, set);
-
-    void SwitchMusic(bool on) => GameProperties.IsMusicOn = on;
 
     /// <summary>In the column a message may cover the slider. It goes as soon as a player moves the striker.</summary>
     void OnPlacing(float value, int phase)

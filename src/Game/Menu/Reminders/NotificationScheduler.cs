@@ -94,7 +94,7 @@ public sealed class NotificationScheduler() : Node("NotificationScheduler")
             ScheduleAllNotifications();
             return;
         }
-        if (GameUtility.GetActiveScene() == SceneState.MAINMENU && ItroGameController.GetInstance() is { } menu)
+        if (GameUtility.IsInMenu && ItroGameController.GetInstance() is { } menu)
         {
             menu.RequestSpinWheelTime(isOnPause: true);
             menu.FireLnsSpinWheel();

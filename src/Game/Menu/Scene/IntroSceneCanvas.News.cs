@@ -22,8 +22,8 @@ public sealed partial class IntroSceneCanvas
     public void OnSnowEffect() => snow ??= Insert(Online.Index, new Snow(falls: !GameUtility.IsLowerMemorySize()));
 
     // The buttons are named for the state that they show: "MusicOn" switches the music off.
-    public void OnclickMusicOn() => SwitchMusic(on: false);
-    public void OnclickMusicOff() => SwitchMusic(on: true);
+    public void OnclickMusicOn() => Sound_handler.Instance.SwitchMusic(on: false);
+    public void OnclickMusicOff() => Sound_handler.Instance.SwitchMusic(on: true);
     public void OnclickSoundOn() => Sound_handler.Instance.SwitchSound(on: false);
     public void OnclickSoundOff() => Sound_handler.Instance.SwitchSound(on: true);
 
@@ -38,12 +38,6 @@ public sealed partial class IntroSceneCanvas
             MainMenuButtons.Instance?.SetUI();
             if (!stood) PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelStrikerOffer);
         }
-    }
-
-    void SwitchMusic(bool on)
-    {
-        GameProperties.IsMusicOn = on;
-        Sound_handler.Instance.SetBGMusic();
     }
 
     /// <summary>A level that was reached elsewhere is celebrated on the main screen.</summary>

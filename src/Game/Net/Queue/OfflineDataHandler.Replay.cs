@@ -48,7 +48,7 @@ public partial class OfflineDataHandler
     public void ShowPopup(OfflineRewardType rewardType)
     {
         var popups = PopupPriority.Instance;
-        var isAtHome = GameUtility.GetActiveScene() == SceneState.MAINMENU
+        var isAtHome = GameUtility.IsInMenu
             && LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen;
         if (!isAtHome || popups == null) return;
         var waiting = GameManager.Instance.offlineRewards;

@@ -86,7 +86,7 @@ public sealed class SocketDailyReward() : Node("SocketDailyReward")
         if (answer?.d is not { items.Count: > 0 } table || !Data.Confirmed.Replaces(Table, table.version, Version)) return;
         Data.v2_DailyRewardJsonData = table;
         Data.SaveDailyRewardJson_V2();
-        if (waitsForTable && GameUtility.GetActiveScene() == SceneState.MAINMENU) GetUserStatus();
+        if (waitsForTable && GameUtility.IsInMenu) GetUserStatus();
     }
 
     void OnUserStatus(Reply reply)

@@ -14,7 +14,7 @@ public partial class SessionManager
     public void ClaimQueenChestbox()
     {
         const string path = NetworkConstant.claimQueenChestbox;
-        if (!IsInMenu || !CanCall || isClaimingQueenChest) return;
+        if (!GameUtility.IsInMenu || !CanCall || isClaimingQueenChest) return;
         isClaimingQueenChest = true;
         var take = ForThisAccount<ClaimQueenChestbox?>(ClaimQueenChestboxCallback);
         new Call(path) { Key = queenKeys.For(path) }.Send(this, reply =>

@@ -128,6 +128,13 @@ public sealed class Sound_handler() : Node("Sound_handler")
         else mute_all();
     }
 
+    /// <summary>Keeps the player's choice, and lets the menu's music follow it.</summary>
+    public void SwitchMusic(bool on)
+    {
+        GameProperties.IsMusicOn = on;
+        SetBGMusic();
+    }
+
     /// <summary>Lets the sound buttons of an older match show the stored choice.</summary>
     public void SoundSpriteChange()
     {

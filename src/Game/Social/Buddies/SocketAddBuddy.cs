@@ -90,7 +90,7 @@ public sealed class SocketAddBuddy(MySocketManager owner) : BuddyService("Socket
             addBuddyResponse = reply.Read<AddBuddyResponse>() ?? new();
             AddBuddyData = reply.Read<RootOfAddBuddy>() ?? new();
             Announce(GetAddBuddyNotificationSentInfo(AddBuddyData.d));
-            if (GameUtility.GetActiveScene() == SceneState.MAINMENU) Reports.FireBuddyRequestEvent(FirebaseConstants.inGameAddBuddyKey);
+            if (GameUtility.IsInMenu) Reports.FireBuddyRequestEvent(FirebaseConstants.inGameAddBuddyKey);
             else TellAsked(addBuddyResponse.d.senderId, asked);
         }
         else if (AddBuddyResponse.Refusal(reply) is { } refusal)

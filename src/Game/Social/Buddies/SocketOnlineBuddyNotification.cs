@@ -8,7 +8,7 @@ public sealed class SocketOnlineBuddyNotification(MySocketManager owner) : Buddy
     public void OnSendNotificationToOnlineBuddies(RootNotificationToOnlineBuddies news)
     {
         notificationToOnlineBuddies = news;
-        if (GameUtility.GetActiveScene() != SceneState.MAINMENU) return;
+        if (!GameUtility.IsInMenu) return;
         var d = news.d;
         var banners = HeaderNotificationManager.Instance;
         if (Buddies.Find(buddy => buddy._id == d.senderId) is { isOnline: 0 } listed)

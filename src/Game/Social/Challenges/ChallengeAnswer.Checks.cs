@@ -13,11 +13,11 @@ public partial class ChallengeAnswer
     }
 
     /// <summary>In the menu he gets the missing coins, and says yes again: so the challenge must still be there.</summary>
-    public static bool CanPayLater => IsInMenu;
+    public static bool CanPayLater => GameUtility.IsInMenu;
 
     protected virtual void OnTooFewCoins()
     {
-        if (IsInMenu && !Challenge.IsForFour) Shortfall.CheckBankrupt(Challenge.Fee, rescueBelow: Challenge.Fee);
+        if (GameUtility.IsInMenu && !Challenge.IsForFour) Shortfall.CheckBankrupt(Challenge.Fee, rescueBelow: Challenge.Fee);
         else Hub.toastMsg.ShowToast(Constant.strNotEnoughCoins);
     }
 }

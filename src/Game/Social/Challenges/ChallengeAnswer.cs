@@ -42,7 +42,6 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
     protected static GameManager Hub => GameManager.Instance;
     static PVPNotificationHandler Handler => PVPNotificationHandler.instance;
     static LoadUnloadOnlineModePannel? Navigator => LoadUnloadOnlineModePannel.GetInstance();
-    static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
 
     protected OMPGameType KindOfTable => Challenge.IsVip ? OMPGameType.VipLobbyWithFbFriends : OMPGameType.PlayWithFBfriends;
 
@@ -105,7 +104,7 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
     // The menu leads to the new table, so that must not come before the old match has been left.
     IEnumerable<Wait> SendAccept()
     {
-        while (hasLeftMatch && !(IsInMenu && Needs.IsConnected)) yield return Wait.Frame;
+        while (hasLeftMatch && !(GameUtility.IsInMenu && Needs.IsConnected)) yield return Wait.Frame;
         WaitAnew();
         CoverMenu();
         if (!Challenge.IsForFour)

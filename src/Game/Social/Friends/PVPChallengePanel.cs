@@ -196,7 +196,7 @@ public sealed partial class PVPChallengePanel : FriendsScreen
     }
 
     // Above the tab bar, so that the veil covers that too.
-    T AddDialog<T>(T dialog) where T : Dialog => Canvas.AddAbove(dialog);
+    static T AddDialog<T>(T dialog) where T : Dialog => Canvas.AddAbove(dialog);
 
     // Its dialogs take the back key themselves.
     protected override void OnBackKey()

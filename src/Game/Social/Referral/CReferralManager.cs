@@ -71,7 +71,7 @@ public sealed class CReferralManager() : Node("CReferralManager")
 
     public void CheckForReferalPopup()
     {
-        if (GameUtility.GetActiveScene() != SceneState.MAINMENU || m_RENotificationData == null || claiming != null) return;
+        if (!GameUtility.IsInMenu || m_RENotificationData == null || claiming != null) return;
         m_currentND = m_RENotificationData.d.FirstOrDefault();
         if (m_currentND != null) Run(OfferReward());
     }

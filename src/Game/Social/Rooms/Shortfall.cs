@@ -4,7 +4,6 @@ namespace Strivane.Game;
 public static class Shortfall
 {
     static GameManager Hub => GameManager.Instance;
-    static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
 
     /// <summary>The price of the cheapest table.</summary>
     public static int Cheapest => Hub.dataManager.onlineLobbyRoot.d.values.FirstOrDefault()?.price ?? 0;
@@ -39,12 +38,12 @@ public static class Shortfall
 
     static void OutOfCoinsPopup()
     {
-        if (IsInMenu) OutOfCoins.Tell((int)Hub.requiredAmtOnLobbyJoin);
+        if (GameUtility.IsInMenu) OutOfCoins.Tell((int)Hub.requiredAmtOnLobbyJoin);
         else Hub.toastMsg.ShowToast(Constant.strNotEnoughCoins);
     }
 
     static void OnBankRuptCallback(Reply reply)
     {
-        if (!ShowRescue(reply) && (reply.Succeeded || IsInMenu)) OutOfCoinsPopup();
+        if (!ShowRescue(reply) && (reply.Succeeded || GameUtility.IsInMenu)) OutOfCoinsPopup();
     }
 }

@@ -107,9 +107,5 @@ public sealed class VoiceChatSetting : PopupScreen
 
     static void OnSoundToggleChange(bool isOn) => GameConstants.pIsSoundOn = isOn;
 
-    void OnMusicToggleChange(bool isOn)
-    {
-        GameProperties.IsMusicOn = isOn;
-        Sound_handler.Instance.SetBGMusic();
-    }
+    static void OnMusicToggleChange(bool isOn) => Sound_handler.Instance.SwitchMusic(isOn);
 }

@@ -39,7 +39,7 @@ public sealed class SocketStarterPack() : Node("SocketStarterPack")
         Data.starterPackListRoot = answer;
         Data.SaveStarterPackJson();
         GameManager.Instance.isFetchedStarterPack = true;
-        if (GameUtility.GetActiveScene() == SceneState.MAINMENU) MainMenuScreen.Instance?.CheckForRs10Pack();
+        if (GameUtility.IsInMenu) MainMenuScreen.Instance?.CheckForRs10Pack();
         StoreUI.Current?.CheckForHeaderBtns();
     }
 

@@ -14,7 +14,7 @@ public sealed class StarterPackPurchaseSuccessful : ThankYouPanel
     protected override void OnClickOk()
     {
         Close(PopupAnimationType.Flash);
-        if (GameUtility.GetActiveScene() == SceneState.MAINMENU) Sheet.Fly(LastGrant.earnedCoins, LastGrant.earnedCash);
+        if (GameUtility.IsInMenu) Sheet.Fly(LastGrant.earnedCoins, LastGrant.earnedCash);
         else Hub._DelegateOnGameOverComplete.Raise();
     }
 

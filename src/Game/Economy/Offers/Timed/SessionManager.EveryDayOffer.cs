@@ -9,7 +9,7 @@ public partial class SessionManager
     internal void AnnounceEveryDayReward()
     {
         if (Profile.wkOffDay <= 0 || (savedWeekendReward ?? Profile.weekendReward) is not { reward: > 0 } due) return;
-        if (Hub.isInResumeFlow || GameProperties.HelpCount == 0 || !IsInMenu)
+        if (Hub.isInResumeFlow || GameProperties.HelpCount == 0 || !GameUtility.IsInMenu)
         {
             App.Settings.Set(Constant.savedWeekendReward, Json.Write(due));
             return;

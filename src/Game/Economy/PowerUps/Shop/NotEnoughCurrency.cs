@@ -60,6 +60,6 @@ public sealed class NotEnoughCurrency : ShopDialog
         txtInfo.Text = isCash ? "_Not enough cash to purchase power up" : "_Not enough coins to purchase power up";
         imgMissingCurrency.Picture = isCash ? "cash" : "coin";
         txtMissingCount.Text = Constant.ViewFormatPrize(missingCount);
-        btnBuyNow.Active = GameUtility.GetActiveScene() == SceneState.MAINMENU;
+        btnBuyNow.Active = GameUtility.IsInMenu;
     }
 }

@@ -41,7 +41,7 @@ public sealed class PowerUpCell : Button
         };
         Window.Rest();
         if (missing <= 0) Purchase(includeTag: false);
-        else if (GameUtility.GetActiveScene() == SceneState.MAINMENU) LeadToStore();
+        else if (GameUtility.IsInMenu) LeadToStore();
         else Window.ShowNotEnoughCurrency(pack.currency, missing);
     }
 

@@ -7,5 +7,5 @@ public sealed class NotificationGameFriendsOnline(
 {
     public string playerId = playerId;
 
-    public override bool CheckCanShowNotification() => GameUtility.GetActiveScene() == SceneState.MAINMENU;
+    public override bool CheckCanShowNotification() => GameUtility.IsInMenu;
 }

@@ -192,7 +192,7 @@ public sealed partial class GameController() : BaseController("GameController"),
         sounds.SoundSpriteChange();
     }
 
-    void ShowAdvertBefore()
+    static void ShowAdvertBefore()
     {
         BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NONE, false);
         if (!Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.RTB)) return;

@@ -43,10 +43,9 @@ public sealed class ChallengeSceneButtonHandeller(ChallengesGameController level
 
     protected override void OnWake() => EscHandeler.Instance!.OnClickBackOnline.Add(this, OnclickEsc);
 
-    // Only stored: the menu's music has no place in a level.
-    void SetMusic(bool on)
+    static void SetMusic(bool on)
     {
-        GameProperties.IsMusicOn = on;
+        Sounds.SwitchMusic(on);
         Sounds.Play_ClickSound();
     }
 }

@@ -10,7 +10,7 @@ public partial class SessionManager
     /// Whether the server can be asked for a level's reward now. A lost event line forbids it only in the menu,
     /// for elsewhere the line isn't connected again.
     /// </summary>
-    public static bool CanClaimTrickShots => CanCall && (Sockets.isGlobalConnect || !IsInMenu);
+    public static bool CanClaimTrickShots => CanCall && (Sockets.isGlobalConnect || !GameUtility.IsInMenu);
 
     /// <summary>A level's reward has been asked for, and the answer is still to come.</summary>
     public bool IsCollectingTrickShot => isClaimingTrickshotReward || onUpdateTrickshotLevel != null;
@@ -131,7 +131,7 @@ public partial class SessionManager
     /// <summary>Shows the profile's new state in the list of levels, if that is open.</summary>
     public void SetChallengeModeCellData()
     {
-        if (!IsInMenu || Panel != MainMenuUIPanelState.ChallengeModeScreen) return;
+        if (!GameUtility.IsInMenu || Panel != MainMenuUIPanelState.ChallengeModeScreen) return;
         Modes.Practice.ChallengeModeScreen.GetInstance()?.SetCellData();
     }
 
