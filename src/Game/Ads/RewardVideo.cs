@@ -11,21 +11,21 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
     string account = "";
     Action? watched, orElse, afterwards;
 
-    public static bool IsReady => Adverts.IsAdAvailable(AdType.VIDEO);
+    public static bool IsReady => Ads.IsAdAvailable(AdType.VIDEO);
 
     /// <summary>It has come onto the screen.</summary>
     public Signal Opened { get; } = new();
 
     public bool IsRunning { get; private set; }
 
-    static AdController Adverts => AdController.instance;
+    static AdController Ads => AdController.instance;
     static string Account => GameManager.Instance.dataManager.PlayerProfileData._id;
 
     /// <summary>Whether one is ready. If not, one is loaded and the player is told so.</summary>
     public static bool Prepare()
     {
         if (IsReady) return true;
-        Adverts.PromiseVideo();
+        Ads.PromiseVideo();
         return false;
     }
 
@@ -53,7 +53,7 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
         this.orElse = orElse;
         isCovering = true;
         LoadingHandler.Instance.ShowLoading(loaderTag);
-        Adverts.ShowRewardedVideo(OnStatus);
+        Ads.ShowRewardedVideo(OnStatus);
     }
 
     /// <summary>Does something once the player can see it.</summary>
@@ -87,7 +87,7 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
                 break;
             case AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW or AdStatus.FAILED_TO_LOAD or AdStatus.LOADING_TIMEOUT:
                 End();
-                Adverts.RequestVideo(null);
+                Ads.RequestVideo(null);
                 break;
         }
     }

@@ -9,29 +9,29 @@ public sealed class GachaAnalytics
     public bool IsGoalsChestOpened { get; set; }
     public ChestType LastOpenedGoalsChest { get; set; }
 
-    static FirebaseManager firebase => GameManager.Instance.firebaseManager;
+    static FirebaseManager Reports => GameManager.Instance.firebaseManager;
 
-    public static void ChestOpenWithCash(string type, int val) => firebase.FireSpendCash($"gacha_chest_quickopen_{type}", val);
+    public static void ChestOpenWithCash(string type, int val) => Reports.FireSpendCash($"gacha_chest_quickopen_{type}", val);
     public static void SpendCashSkipChestTimeEvent(string chestName, int amount) =>
-        firebase.FireSpendCash($"gatcha_chest_{chestName}", amount);
-    public static void ChestOpenAnother(string chestName, int val) => firebase.FireSpendCash($"gacha_chest_similar_{chestName}", val);
-    public static void EarnCompensateCoins(int amount) => firebase.FireEarnCoins("gatcha_chest_compensate_coins", amount);
-    public static void VideoRewardSkipEvent(string chestName) => firebase.FIreVideoGachaEvent($"chest_time_skip_{chestName}");
-    public static void VideoRewardMysteryEvent(string chestName) => firebase.FIreVideoGachaEvent($"mystry_unlock_{chestName}");
-    public static void WatchAdForParallelUnlock(string chestName) => firebase.FireGachaParallelUnlock(chestName);
-    public static void WatchAdToReduceTime(string duration) => firebase.FireGachaWatchAdToReduceTime(duration);
-    public static void ChestCollectedEvent(string chestName) => firebase.FireGachaChestCollected(chestName);
-    public static void VideoEvenVirtualCurrency(int amount) => firebase.FIreDoubleDailyVideoEvent(Source, amount);
-    public static void FtueEvent(string keyValue) => firebase.FireGachaFTUE(keyValue);
+        Reports.FireSpendCash($"gatcha_chest_{chestName}", amount);
+    public static void ChestOpenAnother(string chestName, int val) => Reports.FireSpendCash($"gacha_chest_similar_{chestName}", val);
+    public static void EarnCompensateCoins(int amount) => Reports.FireEarnCoins("gatcha_chest_compensate_coins", amount);
+    public static void VideoRewardSkipEvent(string chestName) => Reports.FIreVideoGachaEvent($"chest_time_skip_{chestName}");
+    public static void VideoRewardMysteryEvent(string chestName) => Reports.FIreVideoGachaEvent($"mystry_unlock_{chestName}");
+    public static void WatchAdForParallelUnlock(string chestName) => Reports.FireGachaParallelUnlock(chestName);
+    public static void WatchAdToReduceTime(string duration) => Reports.FireGachaWatchAdToReduceTime(duration);
+    public static void ChestCollectedEvent(string chestName) => Reports.FireGachaChestCollected(chestName);
+    public static void VideoEvenVirtualCurrency(int amount) => Reports.FIreDoubleDailyVideoEvent(Source, amount);
+    public static void FtueEvent(string keyValue) => Reports.FireGachaFTUE(keyValue);
 
     public static void FullyUnlockItem(EquipmentItemType itemType, EuipmentCardStatus rarity, string name, int cardCount) =>
-        firebase.FireFullyUnlockItem(itemType, rarity, name, cardCount);
+        Reports.FireFullyUnlockItem(itemType, rarity, name, cardCount);
 
     public static void NewEquipmentEvent(string argKey, string argValue)
     {
         var text = string.Format(argKey, argValue);
         App.Current.Log.Info($" [Gacha Analytics] New equipment : {text}");
-        firebase.FireNewEquipment(text);
+        Reports.FireNewEquipment(text);
     }
 
     public static void FireAllNewEquipmentEvents(List<GachaCard> cards)
@@ -46,28 +46,28 @@ public sealed class GachaAnalytics
     }
 
     public static void ChestUnlockItems(string typeChest, string valueName, string type) =>
-        firebase.FireChestUnlockItems(Items, $"{valueName}_{typeChest}_{type}");
+        Reports.FireChestUnlockItems(Items, $"{valueName}_{typeChest}_{type}");
 
     public void ChestUnlockItems(string typeChest, string valueName)
     {
-        if (!IsGoalsChestOpened) firebase.FireChestUnlockItems(Items, $"{valueName}_{typeChest}");
+        if (!IsGoalsChestOpened) Reports.FireChestUnlockItems(Items, $"{valueName}_{typeChest}");
     }
 
     public void ChestOpenEvent(string type)
     {
-        if (!IsGoalsChestOpened) firebase.FireChestOpen($"treasure_{type}");
+        if (!IsGoalsChestOpened) Reports.FireChestOpen($"treasure_{type}");
     }
 
     public void EarnCashEvent(int amount)
     {
-        firebase.FireEarnCash(IsGoalsChestOpened ? $"goals_cash_{LastOpenedGoalsChest}" : Source, amount);
-        if (IsGoalsChestOpened) firebase.FireChestUnlockItems(Items, $"goals_cash_{LastOpenedGoalsChest}");
+        Reports.FireEarnCash(IsGoalsChestOpened ? $"goals_cash_{LastOpenedGoalsChest}" : Source, amount);
+        if (IsGoalsChestOpened) Reports.FireChestUnlockItems(Items, $"goals_cash_{LastOpenedGoalsChest}");
     }
 
     public void EarnCoinEvent(int amount)
     {
-        firebase.FireEarnCoins(IsGoalsChestOpened ? $"goals_coin_{LastOpenedGoalsChest}" : Source, amount);
-        if (IsGoalsChestOpened) firebase.FireChestUnlockItems(Items, $"goals_coins_{LastOpenedGoalsChest}");
+        Reports.FireEarnCoins(IsGoalsChestOpened ? $"goals_coin_{LastOpenedGoalsChest}" : Source, amount);
+        if (IsGoalsChestOpened) Reports.FireChestUnlockItems(Items, $"goals_coins_{LastOpenedGoalsChest}");
     }
 
     public void AnalyticOfRewards(string chestName, GachaCard card)

@@ -27,7 +27,7 @@ public sealed class InGameAnalytics
     }
 
     static GameManager Hub => GameManager.Instance;
-    static FirebaseManager firebase => Hub.firebaseManager;
+    static FirebaseManager Reports => Hub.firebaseManager;
 
     /// <summary>The lobby that was chosen in the menu; empty if the list has none with its number.</summary>
     static string Lobby => Hub.dataManager.onlineLobbyRoot.d.values.ElementAtOrDefault(Hub.currLobby)?.id ?? "";
@@ -43,14 +43,14 @@ public sealed class InGameAnalytics
     {
         Hub.analyticsInGameChat = false;
         Hub.analyticsPlayerReported = false;
-        firebase.FireStrikerSelected();
-        firebase.FireAvatarSelected();
+        Reports.FireStrikerSelected();
+        Reports.FireAvatarSelected();
         if (isResumeFlag) return;
-        firebase.FireModeType(Match.Name);
-        firebase.FireSpendCoins(Match.Spent, Join.lobbyChips);
-        if (Join.cTurn == game.User.userId) firebase.FireFirstTurnAdvantage(Match.FirstTurn);
+        Reports.FireModeType(Match.Name);
+        Reports.FireSpendCoins(Match.Spent, Join.lobbyChips);
+        if (Join.cTurn == game.User.userId) Reports.FireFirstTurnAdvantage(Match.FirstTurn);
         if (IsChallenge) BuddyEvents();
-        firebase.FireFirstTenGamesStart(game.IsVip ? firstTenVIPGamesStartVIPKey : "");
+        Reports.FireFirstTenGamesStart(game.IsVip ? firstTenVIPGamesStartVIPKey : "");
     }
 
     void BuddyEvents()
@@ -63,15 +63,15 @@ public sealed class InGameAnalytics
             (false, true) => Buddy1v1FS,
             (false, false) => Buddy1v1BW,
         };
-        firebase.FireModeEvent(string.Format(form, game.IsVip ? "1" : Join.lobbyId));
+        Reports.FireModeEvent(string.Format(form, game.IsVip ? "1" : Join.lobbyId));
     }
 
     void OnGameExit()
     {
         if (IsInVipLobby) FireVip("Exit");
         else if (game.IsVip) return;
-        else if (Join.IsAmongFriends) firebase.FirePVPExit(IsChallenge, IsFreeStyle, Join.lobbyId);
-        else if (Lobby != "") firebase.FireOMPExit(IsFreeStyle, Lobby);
+        else if (Join.IsAmongFriends) Reports.FirePVPExit(IsChallenge, IsFreeStyle, Join.lobbyId);
+        else if (Lobby != "") Reports.FireOMPExit(IsFreeStyle, Lobby);
     }
 
     void OnGameOver()
@@ -79,34 +79,34 @@ public sealed class InGameAnalytics
         var status = game.Record.GetUser()?.GetStatus();
         if (status == Status.LOST) OnLost();
         else if (status == Status.WON) OnWon();
-        firebase.FireFirstTenGamesEnd(game.IsVip ? firstTenVIPGamesEndKey : "");
-        if (Hub.analyticsInGameChat) firebase.FireInGameChatEvent();
-        if (Hub.analyticsPlayerReported) firebase.FirePlayerReportEvent();
-        if (!Join.IsAmongFriends && !game.IsVip) firebase.FireOMPComplete(!IsFreeStyle);
-        firebase.ResetFirstTurnAdvantage();
-        if (IsInVipLobby) firebase.FireVIPWinLoseExit(!IsFreeStyle, Lobby, VIPMatchType.Global, "Completed");
+        Reports.FireFirstTenGamesEnd(game.IsVip ? firstTenVIPGamesEndKey : "");
+        if (Hub.analyticsInGameChat) Reports.FireInGameChatEvent();
+        if (Hub.analyticsPlayerReported) Reports.FirePlayerReportEvent();
+        if (!Join.IsAmongFriends && !game.IsVip) Reports.FireOMPComplete(!IsFreeStyle);
+        Reports.ResetFirstTurnAdvantage();
+        if (IsInVipLobby) Reports.FireVIPWinLoseExit(!IsFreeStyle, Lobby, VIPMatchType.Global, "Completed");
     }
 
     void OnLost()
     {
         if (IsInVipLobby) FireVip("Loss");
-        else if (Join.IsAmongFriends) firebase.FirePVPLost(IsChallenge, IsFreeStyle, Join.lobbyId);
-        else if (!game.IsVip) firebase.FireOnlineLose(IsFreeStyle, LobbyNumber);
+        else if (Join.IsAmongFriends) Reports.FirePVPLost(IsChallenge, IsFreeStyle, Join.lobbyId);
+        else if (!game.IsVip) Reports.FireOnlineLose(IsFreeStyle, LobbyNumber);
     }
 
     void OnWon()
     {
-        if (!Join.IsAmongFriends && !game.IsVip) firebase.FireOnlineWon(IsFreeStyle, LobbyNumber);
+        if (!Join.IsAmongFriends && !game.IsVip) Reports.FireOnlineWon(IsFreeStyle, LobbyNumber);
         else if (Join.IsAmongFriends && IsInVipLobby) FireVip("Win");
-        else if (Join.IsAmongFriends) firebase.FirePVPWin(IsChallenge, IsFreeStyle, Join.lobbyId);
-        if (!Join.IsAmongFriends || !game.IsVip || IsInVipLobby) firebase.FireEarnCoins(Match.Earned, Hub.onlineWinAmt);
-        firebase.FireFirstTurnAdvantageWin(Match.FirstTurn);
+        else if (Join.IsAmongFriends) Reports.FirePVPWin(IsChallenge, IsFreeStyle, Join.lobbyId);
+        if (!Join.IsAmongFriends || !game.IsVip || IsInVipLobby) Reports.FireEarnCoins(Match.Earned, Hub.onlineWinAmt);
+        Reports.FireFirstTurnAdvantageWin(Match.FirstTurn);
         if (!Join.IsAmongFriends && IsInVipLobby) FireVip("Win");
     }
 
-    void OnEmojiSent(int emojiId) => firebase.FireEmojiEvent(emojiId);
+    void OnEmojiSent(int emojiId) => Reports.FireEmojiEvent(emojiId);
 
-    void FireVip(string status) => firebase.FireVIPWinLoseExit(!IsFreeStyle, Lobby, GetVipMatchType(), status);
+    void FireVip(string status) => Reports.FireVIPWinLoseExit(!IsFreeStyle, Lobby, GetVipMatchType(), status);
 
     VIPMatchType GetVipMatchType()
     {

@@ -35,7 +35,7 @@ public sealed class TeamUpInGameAnalytics
     }
 
     static GameManager Hub => GameManager.Instance;
-    static FirebaseManager firebase => Hub.firebaseManager;
+    static FirebaseManager Reports => Hub.firebaseManager;
 
     EventJoinGame.Data Join => game.Join;
     string Detail => $"{Match.Short}_{Join.lobbyId}";
@@ -53,10 +53,10 @@ public sealed class TeamUpInGameAnalytics
     {
         if (!game.IsAmongFriends)
         {
-            firebase.FireEarnCoins(evcGlobalWin2v2Key, amount);
+            Reports.FireEarnCoins(evcGlobalWin2v2Key, amount);
             return;
         }
-        firebase.FireEarnCoins(evcFBWin2v2Key, amount);
+        Reports.FireEarnCoins(evcFBWin2v2Key, amount);
         StrivaneAllEvents.virtualCurrencyReceived("Team up game analytics", "tam up pwf win", "coin", (int)amount, evcFBWin2v2Key);
     }
 
@@ -65,49 +65,49 @@ public sealed class TeamUpInGameAnalytics
         Hub.analyticsInGameChat = false;
         Hub.analyticsPlayerReported = false;
         if (isResumeFlag) return;
-        firebase.FireSpendCoins(Match.Spent, Join.lobbyChips);
+        Reports.FireSpendCoins(Match.Spent, Join.lobbyChips);
         StrivaneAllEvents.VirtualCurrencySpend("Team_up", Match.SpentAt, "coin", Join.lobbyChips, Match.Spent);
         StrivaneAllEvents.GameStarted(Match.Name);
-        firebase.FireModeType(Match.Name);
-        firebase.FireModeEvent(Key(Match.Start));
-        if (Join.cTurn == game.User.userId) firebase.FireFirstTurnAdvantage(Match.FirstTurn);
-        firebase.FireFirstTenGamesStart();
+        Reports.FireModeType(Match.Name);
+        Reports.FireModeEvent(Key(Match.Start));
+        if (Join.cTurn == game.User.userId) Reports.FireFirstTurnAdvantage(Match.FirstTurn);
+        Reports.FireFirstTenGamesStart();
         if (Join.players.Exists(static player => !player.IsUser && SocketAddBuddy.IsBuddy(player.userId)))
-            firebase.FireModeEvent(Key(new(Buddy2v2BW, Buddy2v2FS)));
+            Reports.FireModeEvent(Key(new(Buddy2v2BW, Buddy2v2FS)));
     }
 
     void OnGameExit()
     {
-        Tell(firebase.FireTeamUpExitGameEvent, Detail);
-        Tell(firebase.FireTeamupExit, Key(Match.Exit));
+        Tell(Reports.FireTeamUpExitGameEvent, Detail);
+        Tell(Reports.FireTeamupExit, Key(Match.Exit));
     }
 
     void OnGameOver()
     {
         var record = game.Record;
         var status = game.Record.GetUser()?.GetStatus();
-        if (Match != byCode || status is Status.WON or Status.LOST) Tell(firebase.FireTeamUpEndGameEvent, Detail);
-        if (status == Status.LOST) Tell(firebase.FireTeamupLoss, Key(Match.Loss));
+        if (Match != byCode || status is Status.WON or Status.LOST) Tell(Reports.FireTeamUpEndGameEvent, Detail);
+        if (status == Status.LOST) Tell(Reports.FireTeamupLoss, Key(Match.Loss));
         if (status == Status.WON)
         {
-            Tell(firebase.FireTeamupWin, Key(Match.Win));
-            firebase.FireFirstTurnAdvantageWin(Match.FirstTurn);
+            Tell(Reports.FireTeamupWin, Key(Match.Win));
+            Reports.FireFirstTurnAdvantageWin(Match.FirstTurn);
         }
-        firebase.FireFirstTenGamesEnd();
+        Reports.FireFirstTenGamesEnd();
         if (record.pGameOverReasonType == EventGameSync.GameOverReasonType.TurnExausted) AnalyticsWinCoins(Join.lobbyChips);
         else if (status == Status.WON)
         {
             var isAlone = record.GetTeammate() is { IsGone: true };
             AnalyticsWinCoins(isAlone ? 2 * Hub.onlineWinAmt : Hub.onlineWinAmt);
         }
-        if (Hub.analyticsInGameChat) firebase.FireInGameChatEvent();
-        if (Hub.analyticsPlayerReported) firebase.FirePlayerReportEvent();
-        firebase.ResetFirstTurnAdvantage();
+        if (Hub.analyticsInGameChat) Reports.FireInGameChatEvent();
+        if (Hub.analyticsPlayerReported) Reports.FirePlayerReportEvent();
+        Reports.ResetFirstTurnAdvantage();
     }
 
     void OnEmojiSent(int emojiId)
     {
-        firebase.FireEmojiEvent(emojiId);
+        Reports.FireEmojiEvent(emojiId);
         StrivaneAllEvents.EmojiSentByUser(emojiId, "default");
     }
 

@@ -24,7 +24,7 @@ public static class SocketPVPChallenge
         [Unconfirmed] = (ChallengeBanner.Lapsed, ChallengeBanner.Lapsed),
     };
 
-    static MySocketManager mySocketManager => MySocketManager.Instance;
+    static MySocketManager Sockets => MySocketManager.Instance;
     static GameManager Hub => GameManager.Instance;
 
     /// <summary>Challenges the friend whom the data store names as the receiver, and notes that his row says "Sent" for a minute.</summary>
@@ -51,7 +51,7 @@ public static class SocketPVPChallenge
             ["roomCode"] = isForFour ? GameProperties.OnlinePrivateRoomCode.GetValue() : null,
             ["game_id"] = isForFour ? GameProperties.OnlineGameId.GetValue() : null,
             ["isVipLobby"] = Hub.IsVipMatch(),
-        }.Send(mySocketManager, reply => SendChallengeCallBack(reply, argCallback));
+        }.Send(Sockets, reply => SendChallengeCallBack(reply, argCallback));
     }
 
     /// <summary>Tells the player that his challenge is on its way, or why it isn't.</summary>
@@ -65,7 +65,7 @@ public static class SocketPVPChallenge
     public static void APIChallengeList(Action<Reply> argCallback, bool _isTosatEnable)
     {
         var call = new Call(NetworkConstant.challengeList) { Toast = _isTosatEnable };
-        call.Send(mySocketManager, reply => OnChallengeListRecieved(reply, argCallback));
+        call.Send(Sockets, reply => OnChallengeListRecieved(reply, argCallback));
     }
 
     /// <summary>Without the line nothing is sent, and no answer comes.</summary>
@@ -89,13 +89,13 @@ public static class SocketPVPChallenge
     {
         if (argChallengeId == "" || argGameId == "") return;
         var request = new { challengeId = argChallengeId, gameId = argGameId, isVipLobby = $"{isVipLobby}" };
-        mySocketManager.Ask(NetworkConstant.leaveChallenge, request, mySocketManager, callBack);
+        Sockets.Ask(NetworkConstant.leaveChallenge, request, Sockets, callBack);
     }
 
     public static void OnChallengeRecieved(string? json)
     {
         if (json == null) App.Current.Log.Error("OnChallengeRecieved null arguments from server");
-        else if (mySocketManager.ReadSuccess<SendChallengeCallback>(json) is { data: { } challenge }) OnChallengeRecieved(challenge);
+        else if (Sockets.ReadSuccess<SendChallengeCallback>(json) is { data: { } challenge }) OnChallengeRecieved(challenge);
     }
 
     public static OMPGameType GetGameTypeFromRoomModeType(TeamUpRoomMode roomMode) => roomMode switch
@@ -120,8 +120,8 @@ public static class SocketPVPChallenge
 
     internal static void EmitAnswer(object answer, string status, bool is1v1, Action<AcceptChallengeCallBack> callBack)
     {
-        if (!mySocketManager.isGlobalConnect) return;
-        mySocketManager.Ask<AcceptChallengeCallBack>(NetworkConstant.acceptChallenge, answer, mySocketManager, reply =>
+        if (!Sockets.isGlobalConnect) return;
+        Sockets.Ask<AcceptChallengeCallBack>(NetworkConstant.acceptChallenge, answer, Sockets, reply =>
         {
             // No push tells the player of his own answer, and the badge must not count it any more.
             SocketPlayerCount.GetChallengeCount();

@@ -3,33 +3,33 @@ namespace Strivane.Game;
 /// <summary>Makes, joins and closes rooms by code, on the app-wide line.</summary>
 public static class SocketPrivateRoomCode
 {
-    static MySocketManager mySocketManager => MySocketManager.Instance;
+    static MySocketManager Sockets => MySocketManager.Instance;
     static GameManager Hub => GameManager.Instance;
 
     public static void CreateRoom(OMPGameType oMPGameType, string argGameType, string argLobby, Action<PVPCreateRoomRootObject> argCallback)
     {
-        if (!mySocketManager.isGlobalConnect) return;
+        if (!Sockets.isGlobalConnect) return;
         var request = new { gameType = argGameType, lobbyId = argLobby, isVipLobby = oMPGameType.IsVip ? "1" : "0" };
-        mySocketManager.Ask(NetworkConstant.pvpPrivateCreateRoom, request, mySocketManager, argCallback);
+        Sockets.Ask(NetworkConstant.pvpPrivateCreateRoom, request, Sockets, argCallback);
     }
 
     public static void JoinRoom(int argRoomCode, Action<PVPCreateRoomRootObject> argCallback)
     {
         var request = new { roomCode = argRoomCode, isVipLobby = Hub.IsVipMatch() };
-        mySocketManager.Ask(NetworkConstant.pvpPrivateJoinRoom, request, mySocketManager, argCallback);
+        Sockets.Ask(NetworkConstant.pvpPrivateJoinRoom, request, Sockets, argCallback);
     }
 
     public static void ExitRoom()
     {
         var roomCode = GameProperties.OnlinePrivateRoomCode.GetValue();
         if (roomCode <= 0) return;
-        mySocketManager.Ask<PVPCreateRoomRootObject>(NetworkConstant.pvpPrivateExitRoom, new { roomCode }, mySocketManager, OnExitRoom);
+        Sockets.Ask<PVPCreateRoomRootObject>(NetworkConstant.pvpPrivateExitRoom, new { roomCode }, Sockets, OnExitRoom);
     }
 
     /// <summary>Closes a room that was made for a player who doesn't wait for it any more.</summary>
     public static void GiveBack(PVPCreateRoomRootObject room)
     {
-        if (room.data.roomCode > 0) mySocketManager.Emit(NetworkConstant.pvpPrivateExitRoom, new { room.data.roomCode });
+        if (room.data.roomCode > 0) Sockets.Emit(NetworkConstant.pvpPrivateExitRoom, new { room.data.roomCode });
     }
 
     static void OnExitRoom(PVPCreateRoomRootObject answer)

@@ -36,7 +36,7 @@ public sealed class VoiceChatSetting : PopupScreen
         musicOption.Switch.Changed.Add(this, OnMusicToggleChange);
     }
 
-    static FirebaseManager Firebase => GameManager.Instance.firebaseManager;
+    static FirebaseManager Reports => GameManager.Instance.firebaseManager;
 
     public void OnClickBack() => GoBack();
 
@@ -67,14 +67,14 @@ public sealed class VoiceChatSetting : PopupScreen
         if (isOn && isParked) Park(false);
         else if (!isOn && voices.IsMicLocal != VcManager.VcState.Mute) Park(true);
         voices.JoinVC();
-        Firebase.FireVoiceChatSettings(VCSettingOptions.VoiceChat, isOn);
+        Reports.FireVoiceChatSettings(VCSettingOptions.VoiceChat, isOn);
     }
 
     public void OnMicToggleChange(bool isMute)
     {
         voices.MuteLocalPlayer(isMute);
         MicToggle(isMute);
-        Firebase.FireVoiceChatSettings(VCSettingOptions.Microphone, isMute);
+        Reports.FireVoiceChatSettings(VCSettingOptions.Microphone, isMute);
     }
 
     protected override void OnBackKey() => OnClickBack();

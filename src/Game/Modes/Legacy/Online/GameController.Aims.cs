@@ -82,7 +82,7 @@ public sealed partial class GameController
     void SendAim()
     {
         var at = _SendStrikerToServer;
-        Line.socketUpdatePosition.EmitupdatePosition(at.X, at.Z, Striker.yaw, GameProperties.OnlineGameId.GetValue(), _SendPower);
+        Sockets.socketUpdatePosition.EmitupdatePosition(at.X, at.Z, Striker.yaw, GameProperties.OnlineGameId.GetValue(), _SendPower);
         _BSendStrikerData = false;
     }
 }

@@ -43,8 +43,8 @@ public sealed partial class GameController
     /// <summary>From a release or a received shot until its record is on the board.</summary>
     public bool IsShowingShot => ownShot != OwnShot.None || replayed != null;
 
-    static MySocketManager Line => MySocketManager.Instance;
-    static GameSyncCallbackData? Record => Line.gameSyncCallback.data;
+    static MySocketManager Sockets => MySocketManager.Instance;
+    static GameSyncCallbackData? Record => Sockets.gameSyncCallback.data;
     static string Me => GameProperties.StrOnlinePlayerId;
 
     public void InitMultiplayer()
@@ -52,9 +52,9 @@ public sealed partial class GameController
         var canvas = _OnlineUICanvas!;
         LobbyLook.Apply(Join.lobbyId, isTeamUp: false, Table.Board, FindDown<Background>());
         if (!ThirdParty.Instance.IsInternetAvailable()) canvas.ShowNoInternet();
-        else if (!Line.isGlobalConnect) canvas.ShowSyncInProgress();
+        else if (!Sockets.isGlobalConnect) canvas.ShowSyncInProgress();
         // A resumed match may have gone on meanwhile; and the first clock waits until both have asked.
-        else Line.socketGameSync.EmitGetGameSync();
+        else Sockets.socketGameSync.EmitGetGameSync();
         if (IsBlackAndWhite)
             foreach (var player in Join.players) canvas.SetHudCoinsForBW(player.userId == Me ? 0 : 1);
         StrikerController.Init();
@@ -62,8 +62,8 @@ public sealed partial class GameController
         Run(SetPlayerCoins());
         Cancel(SendStrikerData);
         Every(1, SendStrikerData);
-        Line.socketEventReceiver.UpdateStrikerPos.Add(this, OnAim);
-        Line.socketEventReceiver.SetBoardAfterTurnChange.Add(this, SetBoardAfterTurnChange);
+        Sockets.socketEventReceiver.UpdateStrikerPos.Add(this, OnAim);
+        Sockets.socketEventReceiver.SetBoardAfterTurnChange.Add(this, SetBoardAfterTurnChange);
     }
 
     public IEnumerable<Wait> SetPlayerCoins()
@@ -245,7 +245,7 @@ public sealed partial class GameController
     void Report()
     {
         ownShot = OwnShot.Reported;
-        Line.socketGameSync.EmitGameSync();
+        Sockets.socketGameSync.EmitGameSync();
     }
 
     void FillReport(bool withPaths)

@@ -19,7 +19,7 @@ public sealed class LocalVsInGameAnalytics
     }
 
     static GameManager Hub => GameManager.Instance;
-    static FirebaseManager Report => Hub.firebaseManager;
+    static FirebaseManager Reports => Hub.firebaseManager;
     bool IsComputer => main.Kind == SceneState.COMPUTER; // the first match is reported as one of two friends
     bool IsFreeStyle => !main.Match.Settings.isBlackWhite;
     string ComputerMode => IsFreeStyle ? modeCompFree : modeCompBW;
@@ -36,51 +36,51 @@ public sealed class LocalVsInGameAnalytics
             (false, false) => "Offline",
             _ => "OffOn",
         };
-        Report.FireOnlineOfflineStatus((IsComputer ? "Comp-" : "PNP-") + status);
+        Reports.FireOnlineOfflineStatus((IsComputer ? "Comp-" : "PNP-") + status);
     }
 
     /// <summary>The match is left before its end; against the computer that is a loss.</summary>
     public void OnLeft(bool forChallenge = false)
     {
-        if (main.FirstMatch != null) Report.FireFirstTimeFTUE(keyGachaSkipOmp);
+        if (main.FirstMatch != null) Reports.FireFirstTimeFTUE(keyGachaSkipOmp);
         else if (IsComputer)
         {
-            Report.FireCompExit(IsFreeStyle);
+            Reports.FireCompExit(IsFreeStyle);
             var profile = Hub.dataManager.PlayerProfileData;
             if (IsFreeStyle) profile.offlineCOMFSL++;
             else profile.offlineCOMBWL++;
             Hub.dataManager.SavePlayerProfile();
         }
-        else Report.FireLocalExit(IsFreeStyle);
+        else Reports.FireLocalExit(IsFreeStyle);
         if (!forChallenge || !IsComputer)
         {
             StrivaneAllEvents.GameEnd(Hub.gameType, "E");
             return;
         }
         var left = $"Comp-{(IsFreeStyle ? "Freestyle" : "Black&White")}-{Level}-Exit";
-        Report.FireCompWinLoseExit(left);
+        Reports.FireCompWinLoseExit(left);
         StrivaneAllEvents.GameEnd(left);
     }
 
     void OnGameEntry()
     {
         StrivaneAllEvents.GameStarted(mode);
-        Report.FireModeType(mode);
-        Report.FireFirstTenGamesStart();
+        Reports.FireModeType(mode);
+        Reports.FireFirstTenGamesStart();
         if (!main.IsComputerMode()) return; // the computer's level is told for the first match too
-        Report.FireModeEvent($"{ComputerMode}-{Level}");
-        Report.FireModeEvent(ComputerMode);
+        Reports.FireModeEvent($"{ComputerMode}-{Level}");
+        Reports.FireModeEvent(ComputerMode);
     }
 
     void GameResultAnalytics()
     {
-        Report.FireFirstTenGamesEnd();
+        Reports.FireFirstTenGamesEnd();
         if (IsComputer) ComputerRecord.Add(main.Completed.Result.Winner, IsFreeStyle, Level);
     }
 
     void GameCompleteAnalytics()
     {
-        if (IsComputer) Report.FireCompGameComplete(IsFreeStyle);
-        else Report.FireLocalGameComplete(IsFreeStyle);
+        if (IsComputer) Reports.FireCompGameComplete(IsFreeStyle);
+        else Reports.FireLocalGameComplete(IsFreeStyle);
     }
 }

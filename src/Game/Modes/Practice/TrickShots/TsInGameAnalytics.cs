@@ -16,30 +16,30 @@ public sealed class TsInGameAnalytics
     }
 
     static GameManager Hub => GameManager.Instance;
-    static FirebaseManager Report => Hub.firebaseManager;
+    static FirebaseManager Reports => Hub.firebaseManager;
 
-    public void FireGameComplete() => Report.FireTrickShotLevelEnd(main.LevelIndex);
+    public void FireGameComplete() => Reports.FireTrickShotLevelEnd(main.LevelIndex);
 
-    public void FireGameFailed() => Report.FireTrickShotLevelFailed(main.LevelIndex);
+    public void FireGameFailed() => Reports.FireTrickShotLevelFailed(main.LevelIndex);
 
     /// <summary>Reports an opened level, by its index, once the result tells of it.</summary>
     public void AdUnlockLevelListener(int levelNo) =>
-        main.pInGameEvents.onLevelUnlock.Add(main, () => Report.FireTrickShotUnlockEvent(levelNo));
+        main.pInGameEvents.onLevelUnlock.Add(main, () => Reports.FireTrickShotUnlockEvent(levelNo));
 
     void OnGameEntry()
     {
         StrivaneAllEvents.GameStarted(Mode);
-        Report.FireModeType(Mode);
-        Report.FireTrickShotModeCount(main.LevelIndex);
-        Report.FireFirstTenGamesStart();
+        Reports.FireModeType(Mode);
+        Reports.FireTrickShotModeCount(main.LevelIndex);
+        Reports.FireFirstTenGamesStart();
     }
 
     void OnGameOverInternetEvent()
     {
-        Report.FireFirstTenGamesEnd();
+        Reports.FireFirstTenGamesEnd();
         var before = Hub.isInternetOnStartGame;
         var now = main.IsInternetAvailable();
-        Report.FireOnlineOfflineStatus((before, now) switch
+        Reports.FireOnlineOfflineStatus((before, now) switch
         {
             (true, true) => FirebaseConstants.keyTrickshotOnilne,
             (false, false) => FirebaseConstants.keyTrickshotOffline,
@@ -48,5 +48,5 @@ public sealed class TsInGameAnalytics
     }
 
     // Reports the level that comes now, which after "Next level" is another one.
-    static void OnPlayAgain() => Report.FireTrickShotPlayAgainEvent(Hub.currentLevelNumber);
+    static void OnPlayAgain() => Reports.FireTrickShotPlayAgainEvent(Hub.currentLevelNumber);
 }

@@ -27,7 +27,7 @@ public sealed class TsGameOverScreen : ResultFrame
     }
 
     static GameManager Hub => GameManager.Instance;
-    static FirebaseManager Report => Hub.firebaseManager;
+    static FirebaseManager Reports => Hub.firebaseManager;
     static CheckAdForShowing Due => Hub.dataManager.checkAdForShowing;
 
     static bool IsOfferDue => Due.CanShowStarterPack();
@@ -48,8 +48,8 @@ public sealed class TsGameOverScreen : ResultFrame
     /// <summary>
     /// The ways on, for others than the buttons. The first two are reported here whether or not an advert is due.
     /// </summary>
-    public void OnRetryLevelButtonClick() => GoOn(DelayedAction.Retry, Report.FireTrickShotRetry);
-    public void OnLevelSelectionClick() => GoOn(DelayedAction.Menu, Report.FireTrickShotLevelSelection);
+    public void OnRetryLevelButtonClick() => GoOn(DelayedAction.Retry, Reports.FireTrickShotRetry);
+    public void OnLevelSelectionClick() => GoOn(DelayedAction.Menu, Reports.FireTrickShotLevelSelection);
     public void OnNextClicked() => GoOn(DelayedAction.Next, null);
 
     /// <summary>Goes the chosen way, after a moment.</summary>
@@ -148,9 +148,9 @@ public sealed class TsGameOverScreen : ResultFrame
     static void ReportAdvertAt(DelayedAction action)
     {
         if (action == DelayedAction.Retry || IsOfferDue || !Due.CanShowTrickShotAd(false)) return;
-        if (action == DelayedAction.Menu) Report.FireTrickShotLevelSelection();
-        else if (action == DelayedAction.Next) Report.FireTrickShotNextLevel();
-        else Report.FireTrickShotHome();
+        if (action == DelayedAction.Menu) Reports.FireTrickShotLevelSelection();
+        else if (action == DelayedAction.Next) Reports.FireTrickShotNextLevel();
+        else Reports.FireTrickShotHome();
     }
 
     void DelayedActionInvoke()
