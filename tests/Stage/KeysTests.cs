@@ -303,6 +303,20 @@ public sealed class KeysTests : IDisposable
         stage.Wait(0.2f);
         Click(at, 1);
         Assert.Equal("first", clicked[^1]);
+
+        // A hand that slips a little still rests, and a price takes longer to read.
+        var dear = stage.Middle(buy);
+        App.Do(() => buy.Active = false);
+        App.Input.Point(dear);
+        stage.Wait(0.5f);
+        App.Do(() => buy.Active = true);
+        stage.Wait(0.3f);
+        App.Input.Point(dear + new Vector2(3, 0));
+        Click(dear + new Vector2(3, 0), 1);
+        Assert.Equal(4, clicked.Count);
+        stage.Wait(0.2f);
+        Click(dear, 1);
+        Assert.Equal("buy", clicked[^1]);
     }
 
     [Fact]

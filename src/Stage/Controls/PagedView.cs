@@ -100,7 +100,7 @@ public class PagedView : ScrollView
         return true;
     }
 
-    protected internal override bool OnWheel(float steps)
+    protected internal override bool OnWheel(float steps, bool isSideways)
     {
         // A touchpad tells one swipe in many small steps.
         wheeled = wheeled * steps < 0 ? steps : wheeled + steps;

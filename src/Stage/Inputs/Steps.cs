@@ -8,7 +8,7 @@ namespace Strivane.Stage;
 public sealed partial class Steps
 {
     // Nobody has read yet what came so short a time ago.
-    const float Unread = 0.4f;
+    internal const float Unread = 0.4f;
 
     readonly App app;
     readonly List<Node> covered = [];   // chosen before, and waiting below what has opened since

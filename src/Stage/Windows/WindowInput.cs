@@ -73,7 +73,7 @@ sealed unsafe class WindowInput
                 to.Point(null);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                to.Wheel(InWindow(happened.wheel.mouse_x, happened.wheel.mouse_y), happened.wheel.y);
+                Turn(happened.wheel);
                 break;
             case SDL_EventType.SDL_EVENT_PEN_MOTION:
                 ClickEcho.Allow();
@@ -103,6 +103,13 @@ sealed unsafe class WindowInput
                 Press(happened.key);
                 break;
         }
+    }
+
+    // A swipe on a touchpad is never quite straight.
+    void Turn(in SDL_MouseWheelEvent wheel)
+    {
+        var isSideways = MathF.Abs(wheel.x) > MathF.Abs(wheel.y);
+        app.Input.Wheel(InWindow(wheel.mouse_x, wheel.mouse_y), isSideways ? -wheel.x : wheel.y, isSideways);
     }
 
     void Press(in SDL_KeyboardEvent pressed)
