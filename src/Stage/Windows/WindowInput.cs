@@ -39,7 +39,9 @@ sealed unsafe class WindowInput
     readonly List<SDL_FingerID?> fingers = [];
     readonly Dictionary<Cursor, nint> cursors = [];
     Node? focus;
+    SDL_Rect written;
     Cursor cursor;
+    bool isLeftDown;
 
     public WindowInput(App app, SDL_Window* window)
     {
@@ -57,9 +59,11 @@ sealed unsafe class WindowInput
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when TouchOf(happened.button) is { } touch:
-                to.Press(touch, InWindow(happened.button.x, happened.button.y), happened.button.clicks);
+                if (touch == 0) isLeftDown = true;
+                if (isLeftDown) to.Press(touch, InWindow(happened.button.x, happened.button.y), happened.button.clicks);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when TouchOf(happened.button) is { } touch:
+                if (touch == 0) isLeftDown = false;
                 to.Release(touch, InWindow(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
@@ -132,25 +136,28 @@ sealed unsafe class WindowInput
     {
         app.Input.WindowWidth = Size().Width;
         FollowPointer();
+        if (app.Input.Focus is { } field) FollowField(field);
         if (focus == app.Input.Focus) return;
         focus = app.Input.Focus;
-        if (focus == null)
-        {
-            SDL_StopTextInput(window);
-            return;
-        }
-        var (width, height) = Size();
-        var scale = width / app.Width;
-        var place = app.Do(() => focus.CanvasPosition);
+        if (focus == null) SDL_StopTextInput(window);
+        else SDL_StartTextInput(window);
+    }
+
+    /// <summary>An input method shows its choices below the field, also when that moves.</summary>
+    void FollowField(Node field)
+    {
+        var scale = Size().Width / app.Width;
+        var bounds = app.Do(() => field.Bounds);
         var area = new SDL_Rect
         {
-            x = (int)((place.X - focus.Width / 2) * scale),
-            y = (int)(height - (place.Y + focus.Height / 2) * scale),
-            w = (int)(focus.Width * scale),
-            h = (int)(focus.Height * scale),
+            x = (int)(bounds.Left * scale),
+            y = (int)((bounds.Top + app.Headroom) * scale),
+            w = (int)(bounds.Width * scale),
+            h = (int)(bounds.Height * scale),
         };
+        if ((area.x, area.y, area.w, area.h) == (written.x, written.y, written.w, written.h)) return;
+        written = area;
         SDL_SetTextInputArea(window, &area, 0);
-        SDL_StartTextInput(window);
     }
 
     void FollowPointer()
@@ -169,6 +176,7 @@ sealed unsafe class WindowInput
         _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
     };
 
+    /// <summary>The right button is a second finger, which takes back what the first one holds. Alone it presses nothing.</summary>
     static int? TouchOf(in SDL_MouseButtonEvent button) => button.Button switch
     {
         SDLButton.SDL_BUTTON_LEFT => 0,

@@ -35,9 +35,10 @@ public sealed class WindowTests : IDisposable
 
         // A tap counts once, however late it is passed on.
         screen.WhileManagerIsBusy(() => screen.Do("click", "1"));
-        screen.Do("click", "3");
-        var told = (await Told(4)).Split(", ").Order();
-        Assert.Equal("pressed 0 at 200,1320, pressed 1 at 200,1320, released 0, released 1", string.Join(", ", told));
+        // The right button alone presses nothing.
+        screen.Do("click", "3", "key", "Escape");
+        var told = (await Told(3)).Split(", ").Order();
+        Assert.Equal("back, pressed 0 at 200,1320, released 0", string.Join(", ", told));
 
         screen.Do("type", "hi");
         Assert.Equal("typed h, typed i", await Told(2));
