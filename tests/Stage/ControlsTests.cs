@@ -174,9 +174,12 @@ public class ControlsTests
         Assert.Equal([1], turned);
         Assert.Equal(540, stage.Middle(stage.Find("pages/Content/page 1")).X, 1f);
 
-        for (var i = 0; i < 8; i++) stage.App.Input.Wheel(Middle, -0.125f);      // one swipe on a touchpad
+        for (var i = 0; i < 30; i++) stage.App.Input.Wheel(Middle, -0.125f);     // one swipe on a touchpad
         stage.Wait(1);
         Assert.Equal([1, 2], turned);
+        for (var i = 0; i < 2; i++) stage.App.Input.Wheel(Middle, 1);            // two notches of a wheel
+        stage.Wait(1);
+        Assert.Equal([1, 2, 1, 0], turned);
 
         stage.App.Do(() =>
         {
