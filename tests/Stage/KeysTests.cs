@@ -266,6 +266,11 @@ public sealed class KeysTests : IDisposable
         App.Input.Type("g");
         stage.Step();
         Assert.Equal("Algeria", Framed!.Name);
+        stage.Wait(1);
+        App.Input.Type("и", latin: "b");        // the keyboard writes other letters than the list
+        App.Input.Type("к", latin: "r");
+        stage.Step();
+        Assert.Equal("Brazil", Framed!.Name);
         Press(Key.End);
         stage.Wait(0.5f);
         Assert.Equal(list.Furthest, list.Offset, 1f);

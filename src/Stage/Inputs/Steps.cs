@@ -68,7 +68,7 @@ public sealed partial class Steps
         if (control) PressShortcut(key);
         else if (key == Key.Tab) Go(shift ? -1 : 1);
         else if (Scroll(key)) return;
-        else if (key == Key.Space && IsSeeking) Type(" ");
+        else if (key == Key.Space && IsSeeking) Type(" ", " ");
         else if (Hearer is { } node && node.Ask(node => node.OnStep(key, shift)))
         {
             if (key is Key.Enter or Key.Space) Note(node);

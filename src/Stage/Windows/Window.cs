@@ -45,6 +45,8 @@ public sealed unsafe partial class Window : IDisposable
         Check(Reach());
         // The tap that brings the window to the front counts like any other.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        // The number pad's arrows are arrows, while it writes no numbers.
+        SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "french_numbers,latin_letters,hide_numpad"u8);
         // The player's cross may be answered with a question; the system's call to end never is.
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         // Under X11 the plain way through shared memory is the fastest, and needs no graphics card.

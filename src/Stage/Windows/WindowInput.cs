@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using SDL;
 using static SDL.SDL3;
@@ -124,10 +125,21 @@ sealed unsafe class WindowInput
         if (isKnown && (key >= Key.A ? control : key != Key.Back || !pressed.repeat))
             app.Input.Press(key, shift, control, pressed.repeat);
         // Without a field to write in, the system tells no text.
-        else if (focus == null && !control && IsLetter(pressed.key)) app.Input.Type($"{(char)pressed.key}");
+        else if (focus == null && !control)
+        {
+            var written = Letter(SDL_GetKeyFromScancode(pressed.scancode, pressed.mod, false));
+            if (written.Length > 0) app.Input.Type(written, Letter(pressed.key));
+        }
     }
 
-    static bool IsLetter(SDL_Keycode key) => (uint)key <= char.MaxValue && char.IsLetter((char)key);
+    // In India's scripts, a mark is a letter's vowel.
+    static string Letter(SDL_Keycode key)
+    {
+        if ((uint)key > char.MaxValue) return "";
+        var letter = (char)key;
+        var isMark = char.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
+        return isMark || char.IsLetter(letter) ? $"{letter}" : "";
+    }
 
     /// <summary>
     /// The system's keyboard and input methods are on while a node takes text, and its pointer looks as what lies under it wants.
