@@ -11,7 +11,7 @@ public class SearchTests
         using var world = new World(out var ann, out var bo);
         ann.Having(500).BeginSearch();
         bo.Having(500).BeginSearch();
-        Assert.Contains("ONLINE MULTI PLAYER | Black and white", ann.See("SearchingPlayerPannel").Words());
+        Assert.Contains("Online multiplayer | Black and white", ann.See("SearchingPlayerPannel").Words());
         Assert.Equal("Entry | 300", ann.See("Player2/TextEntryPrize").Words());
 
         ann.Until(() => ann.Says("Opponent found"));
