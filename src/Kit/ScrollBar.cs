@@ -46,7 +46,7 @@ sealed class ScrollBar : Node
 
     protected override bool OnWheel(float steps, bool isSideways)
     {
-        if (list != null) App.Input.Wheel(list.CanvasMiddle, steps);
+        if (list != null) App.Input.Wheel(list.CanvasMiddle, steps, isSideways);
         return true;
     }
 
