@@ -42,9 +42,10 @@ static class Libraries
     /// <summary>Says in one line which library couldn't be loaded after all; null for any other fault.</summary>
     public static string? LackingBy(Exception fault)
     {
-        if (fault.GetBaseException() is not DllNotFoundException lacking) return null;
+        while (fault.InnerException is { } cause) fault = cause;
+        if (fault is not DllNotFoundException) return null;
         // On Linux, advice for developers comes first, and then a line for each try: the first one names what really lacks.
-        var said = lacking.Message.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        var said = fault.Message.Split('\n', StringSplitOptions.RemoveEmptyEntries);
         return $"A library can't be loaded: {said.ElementAtOrDefault(1) ?? said[0]}";
     }
 }
