@@ -4,7 +4,9 @@ using Strivane.Stage;
 
 namespace Strivane.Desktop;
 
-/// <summary>What the program needs beside itself, and of a Linux. Where some of it lacks, .NET would abort, or say it in its own words.</summary>
+/// <summary>
+/// What the program needs beside itself, and of a Linux. Where some of it lacks, .NET would abort, or say it in its own words.
+/// </summary>
 static class Libraries
 {
     /// <summary>One of these files will do.</summary>

@@ -39,10 +39,10 @@ static partial class Program
         catch (Exception fault) when (Libraries.LackingBy(fault) is { } library) { return Fail(library); }
     }
 
-    /// <summary>For who has clicked on the program, Windows opens a terminal and closes it with the program: the last word would be lost.</summary>
+    /// <summary>Who clicks on the program gets a terminal from Windows, which closes with it: the last word would be lost.</summary>
     static void LetRead()
     {
-        if (Console.IsInputRedirected || GetConsoleProcessList(new uint[1], 1) != 1) return;
+        if (!Environment.UserInteractive || Console.IsInputRedirected || GetConsoleProcessList(new uint[1], 1) != 1) return;
         Console.Error.WriteLine("Enter closes this window.");
         Console.ReadLine();
     }

@@ -23,7 +23,8 @@ public sealed unsafe partial class Window
         get
         {
             var flags = SDL_GetWindowFlags(window);
-            return new(IsPlain(flags) && !fullScreen ? Bounds() : plainBounds, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED), app.FullScreen);
+            var standsFree = IsPlain(flags) && !fullScreen;
+            return new(standsFree ? Bounds() : plainBounds, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED), app.FullScreen);
         }
     }
 
@@ -113,7 +114,8 @@ public sealed unsafe partial class Window
         fillsAlone = fills;
         var place = plainBounds;
         SDL_Rect screen;
-        if (fills && SDL_GetDisplayBounds(SDL_GetDisplayForWindow(window), &screen)) place = SKRectI.Create(screen.x, screen.y, screen.w, screen.h);
+        if (fills && SDL_GetDisplayBounds(SDL_GetDisplayForWindow(window), &screen))
+            place = SKRectI.Create(screen.x, screen.y, screen.w, screen.h);
         SDL_SetWindowBordered(window, !fills);
         SDL_SetWindowSize(window, place.Width, place.Height);
         SDL_SetWindowPosition(window, place.Left, place.Top);

@@ -44,7 +44,7 @@ public sealed unsafe partial class Window : IDisposable
     public Window(string title, SKSizeI? size = null, WindowPlace? last = null)
     {
         if (!Reach())
-            throw new WindowException($"No desktop can be reached ({SDL_GetError()}). Start the game on one, as the user who is logged in there.");
+            throw new WindowException($"No desktop can be reached ({SDL_GetError()}). Start the game on one, as the user who sits there.");
         // The tap that brings the window to the front counts like any other.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         // The player's cross may be answered with a question; the system's call to end never is.
