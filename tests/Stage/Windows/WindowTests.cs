@@ -65,6 +65,26 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(0, game.ExitCode);
     }
 
+    [LinuxFact]
+    public async Task WithoutAWindowManagerItFillsTheScreenAllTheSame()
+    {
+        using var screen = new VirtualScreen(isManaged: false);
+        using var game = Program.Start("window", folder, screen.Display);
+        Assert.Equal("focused True", await game.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(1)));
+        uint Corner() => screen.ColorAt(1275, 1019);
+        var empty = Corner();
+        foreach (var isFull in (bool[])[true, false])
+        {
+            screen.Do("key", "F11");
+            for (var tries = 0; Corner() != empty != isFull; tries++)
+            {
+                Assert.True(tries < 100, $"It should{(isFull ? "" : " no longer")} fill the screen");
+                await Task.Delay(100);
+            }
+        }
+        game.Kill();
+    }
+
     // It may be cut off and written anew meanwhile, so its length means nothing.
     static bool IsHeard(string recording)
     {
