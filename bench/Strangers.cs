@@ -93,7 +93,9 @@ public sealed class Strangers : Benchmark
         return delay;
     }
 
-    /// <summary>Newcomers sign in and open their lines; and somebody comes home time and again, and looks who of his friends is there.</summary>
+    /// <summary>
+    /// Newcomers sign in and open their lines; and somebody comes home time and again, and looks who of his friends is there.
+    /// </summary>
     async Task Come(Served server, Func<string>? neighbours, CancellationToken ending)
     {
         while (!ending.IsCancellationRequested)

@@ -72,8 +72,10 @@ sealed class Stranger : IDisposable
     public static byte[] Login(string address, string? facebook = null, string word = "any", string? device = null)
     {
         var path = facebook == null ? "/guest_login" : "/facebook_login";
+        var isNew = device == null ? 1 : 0;
+        device ??= $"{Guid.NewGuid():N}";
         var name = facebook == null ? "" : $$""","s_facebook_id":"{{facebook}}","fb_access_token":"{{word}}" """;
-        return Post(path, address, $$"""{"s_did":"{{device ?? $"{Guid.NewGuid():N}"}}","isNewDevice":{{(device == null ? 1 : 0)}}{{name}}}""");
+        return Post(path, address, $$"""{"s_did":"{{device}}","isNewDevice":{{isNew}}{{name}}}""");
     }
 
     /// <summary>Opens an event line; false if he isn't let in.</summary>

@@ -36,8 +36,8 @@ sealed class RemoteConfiguration(GameServer server) : Feature(server)
     internal static string CountryOfThisMachine()
     {
         // One that is set to nothing counts as unset.
-        var set = new[] { "LC_ALL", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(static value => value is { Length: > 0 });
-        var locale = set ?? "";
+        string[] variables = ["LC_ALL", "LANG"];
+        var locale = variables.Select(Environment.GetEnvironmentVariable).FirstOrDefault(static value => value is { Length: > 0 }) ?? "";
         return locale.Split('_') is [_, [>= 'A' and <= 'Z', >= 'A' and <= 'Z', ..] rest, ..] ? rest[..2] : "";
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Serialization;
 
 namespace Strivane.Server;
 
@@ -71,5 +72,5 @@ static class TableTalk
 public sealed partial class Player
 {
     /// <summary>For <see cref="TableTalk.Pace"/>.</summary>
-    [System.Text.Json.Serialization.JsonInclude] internal DateTime TalkedUntil { get; set; }
+    [JsonInclude] internal DateTime TalkedUntil { get; set; }
 }

@@ -40,7 +40,7 @@ sealed unsafe class WindowInput
     readonly List<SDL_FingerID?> fingers = [];
     readonly Dictionary<Cursor, nint> cursors = [];
     Node? focus;
-    SDL_Rect written;
+    SDL_Rect fieldArea;
     Cursor cursor;
     bool isLeftDown;
 
@@ -167,8 +167,8 @@ sealed unsafe class WindowInput
             w = (int)(bounds.Width * scale),
             h = (int)(bounds.Height * scale),
         };
-        if ((area.x, area.y, area.w, area.h) == (written.x, written.y, written.w, written.h)) return;
-        written = area;
+        if ((area.x, area.y, area.w, area.h) == (fieldArea.x, fieldArea.y, fieldArea.w, fieldArea.h)) return;
+        fieldArea = area;
         SDL_SetTextInputArea(window, &area, 0);
     }
 

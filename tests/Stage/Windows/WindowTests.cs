@@ -12,7 +12,7 @@ public sealed class WindowTests : IDisposable
 
     /// <summary>Elsewhere the window can only be tried by hand.</summary>
     [LinuxFact]
-    public async Task TheRealWindowIsSeenAndHeardTakesTheMouseAndTheKeyboardAndCloses()
+    public async Task The_real_window_is_seen_and_heard_takes_the_mouse_and_the_keyboard_and_closes()
     {
         using var screen = new VirtualScreen();
         SoundTests.WriteClip(folder, "Knock");
@@ -66,7 +66,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [LinuxFact]
-    public async Task WithoutAWindowManagerItFillsTheScreenAllTheSame()
+    public async Task Without_a_window_manager_it_fills_the_screen_all_the_same()
     {
         using var screen = new VirtualScreen(isManaged: false);
         using var game = Program.Start("window", folder, screen.Display);
