@@ -33,6 +33,13 @@ sealed class Buddies(GameServer server) : Feature(server)
         return areAtFacebook || CircleOf(one).Buddies.Contains(other.Id);
     }
 
+    /// <summary>A buddy of his, or somebody from one of his last tables.</summary>
+    public bool HasMet(Player player, Player other)
+    {
+        var circle = CircleOf(player);
+        return circle.Buddies.Contains(other.Id) || circle.Recent.Contains(other.Id);
+    }
+
     /// <summary>Makes two players buddies, whatever they had asked of each other.</summary>
     public void Link(Player one, Player other)
     {

@@ -161,6 +161,9 @@ public sealed class Store : IDisposable
     /// <summary>Whether the work under way has changed anything so far.</summary>
     internal bool Changed => inHand.Exists(entry => entry.Differs(entry.Write()));
 
+    /// <summary>Whether it has added a record that no sweep will ever take.</summary>
+    internal bool HasLasting => inHand.Exists(static entry => entry is { Json: null, Record: not null, NewUntil: null });
+
     /// <summary>Ends a piece of work: its changes wait for the commit.</summary>
     internal void Keep()
     {
