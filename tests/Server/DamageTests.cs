@@ -157,6 +157,18 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
+    public void Where_there_is_no_place_for_a_new_file_nothing_of_it_stays_and_the_old_one_goes_on()
+    {
+        var id = SignUp().Values.First().Id;
+        Directory.CreateDirectory(FilePath + ".mended");
+        using var store = Store.Open(folder, log.Add);
+        store.Mend("a test");
+        Assert.Contains("can't be mended", Assert.Single(log));
+        Assert.False(File.Exists(FilePath + ".new"));
+        Assert.NotNull(store.Find<Player>(id));
+    }
+
+    [Fact]
     public void After_a_kill_a_large_file_is_checked_beside_the_players_and_its_copy_kept()
     {
         var (device, (id, token, _)) = SignUp(Swell).First();

@@ -63,9 +63,7 @@ sealed class DailyCopy : IDisposable
             Task.WaitAny(checking);
         }
         target.Dispose();
-        // The next one is written over what is left.
-        try { File.Delete(path); }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
+        DatabaseFile.Discard(path);
     }
 
     string? Check()

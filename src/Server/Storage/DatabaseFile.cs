@@ -61,6 +61,18 @@ sealed class DatabaseFile(string folder, Action<string> log)
     public Database Mend(string damage)
     {
         var unfinished = path + ".new";
+        try { return Mend(damage, unfinished); }
+        catch
+        {
+            // If the disk has too little room for it, all that is left would be gone.
+            Discard(unfinished);
+            Discard(MendedCopy);
+            throw;
+        }
+    }
+
+    Database Mend(string damage, string unfinished)
+    {
         var copy = ReadableCopy();
         var salvage = Salvage.Make(path, copy, Begin(unfinished));
         if (copy == MendedCopy)
@@ -69,11 +81,7 @@ sealed class DatabaseFile(string folder, Action<string> log)
             // The next one is due at once.
             File.SetLastWriteTimeUtc(Copy, DateTime.UnixEpoch);
         }
-        if (salvage.Players == 0)
-        {
-            File.Delete(unfinished);
-            throw new LostException(path);
-        }
+        if (salvage.Players == 0) throw new LostException(path);
         using (var file = File.OpenHandle(unfinished, FileMode.Open, FileAccess.ReadWrite)) RandomAccess.FlushToDisk(file);
         File.Move(unfinished, Mended, overwrite: true);
         var aside = PutInPlace();
@@ -114,6 +122,13 @@ sealed class DatabaseFile(string folder, Action<string> log)
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using var file = new FileStream(path, options);
+    }
+
+    /// <summary>Deletes what was left unfinished. If that can't be, the next one is written over it.</summary>
+    public static void Discard(string path)
+    {
+        try { File.Delete(path); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
     }
 
     /// <summary>An empty file, in place of one that was left unfinished.</summary>
