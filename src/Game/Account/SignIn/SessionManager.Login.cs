@@ -31,6 +31,9 @@ public partial class SessionManager
     Routine? lookingForServer;
     bool isFinishingLogin;
 
+    /// <summary>He was put off as a guest, and is to be one unless another login succeeds.</summary>
+    bool isGuestAwaited;
+
     /// <summary>What a provider has said, while the player looks as before: a login that is finished after a start.</summary>
     Looks? looksToCome;
 
@@ -147,7 +150,7 @@ public partial class SessionManager
     {
         runningLogin = null;
         acceptedLogin = LoginType.None;
-        fbButtonClicked = false;
+        fbButtonClicked = isGuestAwaited = false;
         StopRetrying();
         Cancel(CheckAuthToken);
     }
@@ -273,9 +276,9 @@ public partial class SessionManager
         // Nobody becomes a guest who has asked for something else.
         if (type != LoginType.GuestLogin) ReturnToAcceptedLogin();
         else if (reply.Answer.Error == null && !reply.Text.Contains(HttpRequestHandler.keyHead)) OnLoginUnreadable();
-        var isPutOff = type == LoginType.GuestLogin
-            && (reply.Status is 0 or >= 500 || reply.Read<GuestLoginToServer>() is { MustWait: true });
-        if (isPutOff && !HasLogin) lookingForServer = Run(LookForServer());
+        if (type == LoginType.GuestLogin)
+            isGuestAwaited = reply.Status is 0 or >= 500 || reply.Read<GuestLoginToServer>() is { MustWait: true };
+        if (isGuestAwaited && !HasLogin) lookingForServer = Run(LookForServer());
         LoginFailed.Raise();
     }
 
@@ -331,7 +334,7 @@ public partial class SessionManager
         looksToCome?.PutOn(Profile);
         Profile.loginType = acceptedLogin = type;
         ForgetOtherProviders();
-        isNewDevice = isFinishingLogin = false;
+        isNewDevice = isFinishingLogin = isGuestAwaited = false;
         if (type == LoginType.GuestLogin)
         {
             Reports.FireFirstTimeFTUE(ftueKeyguestLogin);
