@@ -151,7 +151,8 @@ public sealed class DamageTests : IDisposable
             }
             store.Mend("a test");
             Assert.Contains("can't be mended", Assert.Single(log));
-            Assert.Throws<SqliteException>(() => store.Find<Player>(id));
+            // What was read before is still there.
+            Assert.NotNull(store.Find<Player>(id));
         }
         Assert.Throws<LostException>(() => Store.Open(folder, log.Add));
     }

@@ -70,6 +70,8 @@ sealed class Database : IDisposable
     /// <summary>For a copy that is made of it some pages at a time.</summary>
     public SQLitePCL.sqlite3 Handle => connection.Handle!;
 
+    public bool IsOpen => connection.State == System.Data.ConnectionState.Open;
+
     public static SqliteConnection Connect(string source)
     {
         var connection = new SqliteConnection(

@@ -128,8 +128,9 @@ public sealed class Store : IDisposable
     internal void Mend(string damage)
     {
         upkeep?.Dispose();
-        Database.Dispose();
-        Database = file!.MendOrReopen(damage);
+        var damaged = Database;
+        Database = file!.MendOrKeep(damage, damaged);
+        if (Database == damaged) return;
         Database.Write(entries.Values
             .Where(static entry => entry is { Json: not null, Record: not null, Unwritten: false })
             .Select(static entry => (entry.Key, entry.Json, entry.Until)));
