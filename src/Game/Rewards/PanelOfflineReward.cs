@@ -88,10 +88,9 @@ public sealed class PanelOfflineReward : PriorityPanel
     void Show(OfflineRewardType type)
     {
         var known = kinds.TryGetValue(type, out var kind);
-        var text = known
+        textMsg.Text = known
             ? Phrase.Of(Constant.offlineAdRewardText, Phrase.Say(kind.Text))
             : Phrase.Say(Constant.offlineAdRewardDefaultText);
-        textMsg.Text = text.ToUpperInvariant();
         picture.Picture = known ? kind.Picture : "coins-3";
     }
 

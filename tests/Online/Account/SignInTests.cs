@@ -382,7 +382,7 @@ public class SignInTests
         ann.Wait(0.5f);
 
         var accepted = ann.OpenGate();
-        Assert.True(ann.Says("LOG IN TO PLAY"));
+        Assert.True(ann.Says("LOGIN TO PLAY"));
         ann.Ask(LoginType.Google, "Mirabai").SignedIn(LoginType.Google);
 
         Assert.Equal([false], declined);

@@ -76,7 +76,7 @@ public class ModeTests
         SetHours(ann, now => ($"{now.AddSeconds(10):s}", $"{now.AddSeconds(20):s}"));
         Assert.Contains("Starts in  | 00:00:00:0", ann.See("VipButton").Words());
         ann.Click("VipButton");
-        Assert.Contains("Entry | 1,000 | Prize | 2,000 | STARTS | 00:00:00:0", ann.See("VIPLoungeScreen").Words());
+        Assert.Contains("Entry | 1,000 | Prize | 2,000 | Starts | 00:00:00:0", ann.See("VIPLoungeScreen").Words());
         ann.UntilPanel(Panel.NewLobby);
         ann.Until(() => ann.Shown("VIPLoungeScreen") == null, 1);
 
@@ -86,7 +86,7 @@ public class ModeTests
         ann.Hub.dataManager.appJSONData.viplobby.endTime = "2099-01-01";
         ann.Do(VipTimerHandler.SetTimer);
         ann.Back();
-        Assert.Contains("COMING SOON", ann.See("VipButton").Words());
+        Assert.Contains("Coming soon", ann.See("VipButton").Words());
     }
 
     [Fact]
@@ -95,7 +95,7 @@ public class ModeTests
         using var world = new World(out var ann);
         SetHours(ann, _ => ("soon", ""));
         ann.Click("VipButton");
-        Assert.Equal(("COMING", "SOON"), (ann.Read("TextAccess_1"), ann.Read("TextAccess_2")));
+        Assert.Equal(("Coming", "soon"), (ann.Read("TextAccess_1"), ann.Read("TextAccess_2")));
     }
 
     /// <summary>As if the run had begun with these hours, for a player who may enter.</summary>

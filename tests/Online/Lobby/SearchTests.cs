@@ -11,7 +11,7 @@ public class SearchTests
         using var world = new World(out var ann, out var bo);
         ann.Having(500).BeginSearch();
         bo.Having(500).BeginSearch();
-        Assert.Contains("ONLINE MULTI PLAYER | Black and white", ann.See("SearchingPlayerPannel").Words());
+        Assert.Contains("Online multiplayer | Black and white", ann.See("SearchingPlayerPannel").Words());
         Assert.Equal("Entry | 300", ann.See("Player2/TextEntryPrize").Words());
 
         ann.Until(() => ann.Says("Opponent found"));
@@ -131,7 +131,7 @@ public class SearchTests
 
         ann.OpenAs(OMPGameType.PlayWithPrivateCode);
         Answer(400, 0, flag: 7);
-        ann.UntilToast("Please log in for the VIP lounge");
+        ann.UntilToast("Please sign in for the VIP lounge");
         Answer(400, 0, flag: 2);
         ann.UntilToast(Constant.msgOnToastLobbyLocked);
         Answer(200, 4821);

@@ -12,7 +12,7 @@ public class TeamLobbyTests
     {
         using var world = new World(out var ann, out var bo);
         foreach (var game in new[] { ann, bo }) Open(game.Having(500), OMPGameType.TeamUp);
-        Assert.Contains("TEAM UP | Black and white", ann.See("SearchingPlayerPannel").Words());
+        Assert.Contains("Team up | Black and white", ann.See("SearchingPlayerPannel").Words());
         Assert.Equal("Entry | 300 | Each winner gets | 600", ann.See("Stakes").Words());
 
         ann.Until(() => Seats(ann) == "Annika,,Bodhi,");

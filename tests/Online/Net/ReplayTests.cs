@@ -131,12 +131,12 @@ public class ReplayTests
         ann.See("PanelOfflineReward");
         while (ann.Shown("PanelOfflineReward") != null)
         {
-            told.Add(ann.Read("TxtMsg").Split("\nFOR")[^1].Trim());
+            told.Add(ann.Read("TxtMsg").Split("\nfor")[^1].Trim());
             if (told.Count == 2) ann.Back();
             else ann.Click("Buttons/BtnOk");
             ann.Wait(0.5f);
         }
-        Assert.Equal(["AVATAR", "DAILY GOAL", "DAILY REWARD", "FREE REWARD", "FREE REWARD", "TRICK SHOT"], told.Order());
+        Assert.Equal(["a daily goal", "a free reward", "a free reward", "a trick shot", "an avatar", "the daily reward"], told.Order());
         Assert.Equal(1, ann.Player.Goals![4].Achieved);
         Assert.Equal((1000 + 150 + 100, 10 + 2 + 1), (ann.Player.Coins, ann.Player.Cash));
         Assert.Equal((ann.Player.Coins, ann.Player.Cash), (ann.Profile.coins, ann.Profile.cash));

@@ -159,7 +159,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Watch("BtnWatchVideo");
 
         ann.StartAgain();
-        Assert.Contains("BANKRUPT", ann.Read("TxtMsg"));
+        Assert.Contains("an empty purse", ann.Read("TxtMsg"));
         ann.Until(() => ann.Purse.Coins == 300 && ann.Player.Coins == 300);
     }
 

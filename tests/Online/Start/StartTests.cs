@@ -198,6 +198,22 @@ public class StartTests
     }
 
     [Fact]
+    public void A_match_that_has_ended_while_the_line_was_gone_holds_up_no_click()
+    {
+        using var world = new World(out var ann, out var bo);
+        world.Pair(ann, bo);
+        ann.Plugged = false;
+        ann.Restart();
+        ann.Until(() => ann.IsInMenu, 60);
+        bo.Do(SocketExitGame.EmitExitGame);
+        world.Wait(1);
+        ann.Plugged = true;
+        ann.UntilOnline();
+        ann.Wait(1);
+        Assert.Equal("", ann.Do(() => GameProperties.OnlineGameId.GetValue()));
+    }
+
+    [Fact]
     public void The_probe_is_heard_before_the_game_counts_as_offline()
     {
         using var world = new World(out var ann);

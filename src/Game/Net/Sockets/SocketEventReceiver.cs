@@ -133,6 +133,8 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         {
             SocketResumeGame.EmitResumeGame();
         }
+        // Without a line nobody could say whether the stored match has ended, and the next click would only find that out.
+        else if (ResumeGameFunctionality.KnowsMatch) Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
     }
 
     void OnDisConnectGlobal(string? _)

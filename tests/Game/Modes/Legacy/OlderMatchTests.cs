@@ -174,6 +174,21 @@ public class OlderMatchTests
     }
 
     [Fact]
+    public void A_click_on_the_baseline_puts_the_striker_there()
+    {
+        using var table = ForTwo();
+        var start = table.Striker.position.X;
+        foreach (var (x, z, end) in new[] { (1.5f, 0, 1.5f), (2.1f, 0.1f, 2.1f), (2.3f, 0, 2.1f), (0, 1.2f, 2.1f), (9, 0, 2.1f), (start, 0, start) })
+        {
+            var at = table.App.Do(() => table.Match.ToScreen(BoardFrame.At(x, table.Striker.position.Z + z)));
+            table.Drag(at, at, 1);
+            table.Wait(0.2f);
+            Assert.Equal(end, table.Striker.position.X, 0.02f);
+            Assert.True(table.IsReady);
+        }
+    }
+
+    [Fact]
     public void A_striker_that_runs_along_its_baseline_cannot_be_shot_again()
     {
         using var table = ForTwo();

@@ -148,6 +148,14 @@ public sealed partial class SVStriker
                 Withdraw();
                 break;
         }
+        if (touch is { Phase: TouchPhase.Ended, IsClick: true, Node: null }) PlaceByClick(Controller.Table.Board.ToWorld(touch.Start));
+    }
+
+    /// <summary>A click on the baseline puts the striker there. One on the striker itself leaves it where it is.</summary>
+    void PlaceByClick(Vec2 spot)
+    {
+        var isOnLine = Math.Abs(spot.y - position.Z) <= BoardFrame.StrikerRadius && Math.Abs(spot.x) <= stripStartPos + BoardFrame.StrikerRadius;
+        if (isOnLine && Vec2.Distance(spot, position.Flat()) > BoardFrame.StrikerRadius) Slider.PutAt(spot.x);
     }
 
     /// <summary>Ends a pull without a shot.</summary>

@@ -52,13 +52,10 @@ public sealed class SVStrikerSlider : Node
     }
 
     /// <summary>Moves the striker by keys; while they go on, it may lie over pucks.</summary>
-    public void Step(int way, bool isFine)
-    {
-        if (!Visible || !sliderStriker.Interactable || sliderStriker.Held) return;
-        if (stepsEnd == 0) OnPointerDown();
-        stepsEnd = App.Time + StrikerPositionerHandler.KeyPause;
-        sliderStriker.Step(way, isFine);
-    }
+    public void Step(int way, bool isFine) => Move(StrikerPositionerHandler.KeyPause, () => sliderStriker.Step(way, isFine));
+
+    /// <summary>Puts the striker on a point of its baseline.</summary>
+    public void PutAt(float x) => Move(0, () => SetValue(x));
 
     /// <summary>The striker stands where the keys have put it.</summary>
     public void EndSteps()
@@ -89,6 +86,14 @@ public sealed class SVStrikerSlider : Node
         wasHeld = sliderStriker.Held;
         if (wasHeld) stepsEnd = 0;
         else if (App.Time >= stepsEnd) EndSteps();
+    }
+
+    void Move(float pause, Action move)
+    {
+        if (!Visible || !sliderStriker.Interactable || sliderStriker.Held) return;
+        if (stepsEnd == 0) OnPointerDown();
+        stepsEnd = App.Time + pause;
+        move();
     }
 
     void OnPointerDown()
