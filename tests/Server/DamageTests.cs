@@ -170,6 +170,20 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
+    public void What_is_stored_stands_in_the_file_itself_after_a_minute_so_its_log_needs_little_room()
+    {
+        using var store = Store.Open(folder, log.Add);
+        var now = DateTime.UtcNow;
+        store.Tend(now);
+        var before = new FileInfo(FilePath).Length;
+        store.Put("ann", new Player { Name = new('x', 100_000) });
+        store.Keep();
+        store.Commit();
+        store.Tend(now.AddMinutes(1));
+        Assert.InRange(new FileInfo(FilePath).Length, before + 100_000, before + 200_000);
+    }
+
+    [Fact]
     public void After_a_kill_a_large_file_is_checked_beside_the_players_and_its_copy_kept()
     {
         var (device, (id, token, _)) = SignUp(Swell).First();
