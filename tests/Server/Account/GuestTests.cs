@@ -51,6 +51,12 @@ public sealed class GuestTests : IDisposable
         Assert.Equal(201, Post("/guest_login", new { s_did = "new" }, "elsewhere").Status);
         server.Wait(SignIn.Newcomers.Seconds);
         Assert.Equal(201, Post("/guest_login", new { s_did = "one more" }, "school").Status);
+
+        // Somebody may have thousands of networks.
+        came = 0;
+        while (Post("/guest_login", new { s_did = $"network {came}" }, $"2001:db8:7:{came:x}::").Status == 201) came++;
+        Assert.InRange(came, SignIn.NewcomersOfRegion.AtOnce, SignIn.NewcomersOfRegion.AtOnce + 50);
+        Assert.Equal(201, Post("/guest_login", new { s_did = "neighbour" }, "2001:db8:8::").Status);
     }
 
     [Fact]
