@@ -1,7 +1,7 @@
 @echo off
 rem Makes a folder and an archive in bin\ with which the game runs where there is no .NET: pack, pack linux, pack mac.
 setlocal
-where dotnet >nul 2>nul || (
+dotnet --list-sdks 2>nul | findstr /b /c:"10." >nul || (
   echo Strivane is built with the .NET SDK 10. Get it with: winget install Microsoft.DotNet.SDK.10 1>&2
   echo Then open a new terminal: this one doesn't find it yet. 1>&2
   exit /b 1

@@ -8,7 +8,7 @@ if "%~1"=="--help" (
   exit /b 0
 )
 cd /d "%~dp0"
-where dotnet >nul 2>nul || (
+dotnet --list-sdks 2>nul | findstr /b /c:"10." >nul || (
   echo Strivane is built with the .NET SDK 10. Get it with: winget install Microsoft.DotNet.SDK.10 1>&2
   echo Then open a new terminal: this one doesn't find it yet. 1>&2
   exit /b 1

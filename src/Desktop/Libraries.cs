@@ -4,7 +4,9 @@ using Strivane.Stage;
 
 namespace Strivane.Desktop;
 
-/// <summary>What the program asks of a Linux. A bare one may lack some of it; then .NET would abort, or say it in its own words.</summary>
+/// <summary>
+/// What the program needs beside itself, and of a Linux. Where some of it lacks, .NET would abort, or say it in its own words.
+/// </summary>
 static class Libraries
 {
     /// <summary>One of these files will do.</summary>
@@ -17,6 +19,8 @@ static class Libraries
     /// <summary>Says in one line what lacks for that; null if nothing does.</summary>
     public static string? LackingFor(CommandLine asked)
     {
+        if (!Directory.Exists(Assets.BesideProgram.Folder))
+            return "The program can't play without the files that came with it. Unpack the whole archive, and start it in that folder.";
         if (!OperatingSystem.IsLinux()) return null;
         Library[] needed = asked switch
         {
@@ -35,5 +39,15 @@ static class Libraries
 
         bool IsThere(string file) =>
             listed.AsSpan().IndexOf(Encoding.ASCII.GetBytes($"{file}\0")) >= 0 || NativeLibrary.TryLoad(file, out _);
+    }
+
+    /// <summary>Says in one line which library couldn't be loaded after all; null for any other fault.</summary>
+    public static string? LackingBy(Exception fault)
+    {
+        while (fault.InnerException is { } cause) fault = cause;
+        if (fault is not DllNotFoundException) return null;
+        // On Linux, advice for developers comes first, and then a line for each try: the first one names what really lacks.
+        var said = fault.Message.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        return $"A library can't be loaded: {said.ElementAtOrDefault(1) ?? said[0]}";
     }
 }

@@ -1,7 +1,7 @@
 # What play and test ask of the machine. They source this file; it changes nothing that is there already.
 
 need_dotnet() {
-  if ! command -v dotnet >/dev/null; then
+  if ! dotnet --list-sdks 2>/dev/null | grep -q '^10\.'; then
     cat >&2 <<'END'
 Strivane is built with the .NET SDK 10, which this machine lacks.
 Get it from https://dotnet.microsoft.com/download/dotnet/10.0 (Windows: winget install Microsoft.DotNet.SDK.10,
@@ -13,6 +13,21 @@ END
   export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en
   # Its own tools ask for ICU else, which a bare system lacks, and warn of workloads, which we don't use.
   export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
+  # They keep their packages in the player's home. Where that can't be written, they keep them here.
+  [ -w "$HOME" ] || export DOTNET_CLI_HOME="${DOTNET_CLI_HOME:-$(cd "$(dirname "${BASH_SOURCE[0]}")/../.." && pwd)/bin/home}"
+}
+
+# build COMMAND...: runs it, and ends with what went wrong. NuGet repeats for each project that it can't be reached.
+build() {
+  local said
+  said=$("$@" 2>&1) && return
+  if grep -q NU1301 <<<"$said"; then
+    echo "Strivane can't be built: the packages that it needs come from the network, and that can't be reached."
+    sed -n 's/ \[[^[]*\]$//; s/.* NU1301: *//p' <<<"$said" | awk '!known[$0]++'
+  else
+    echo "$said"
+  fi >&2
+  exit 1
 }
 
 # need_folders FOLDER...: makes them, and ends where nothing can be written into one.

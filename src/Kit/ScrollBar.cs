@@ -44,6 +44,12 @@ sealed class ScrollBar : Node
         if (list != null) list.Offset = (Along(touch) - grip) / Math.Max(1, Height - length) * list.Furthest;
     }
 
+    protected override bool OnWheel(float steps, bool isSideways)
+    {
+        if (list != null) App.Input.Wheel(list.CanvasMiddle, steps, isSideways);
+        return true;
+    }
+
     protected override void Draw(Painter painter)
     {
         var (box, radius) = Contour;

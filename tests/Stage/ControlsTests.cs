@@ -174,9 +174,12 @@ public class ControlsTests
         Assert.Equal([1], turned);
         Assert.Equal(540, stage.Middle(stage.Find("pages/Content/page 1")).X, 1f);
 
-        for (var i = 0; i < 8; i++) stage.App.Input.Wheel(Middle, -0.125f);      // one swipe on a touchpad
+        for (var i = 0; i < 30; i++) stage.App.Input.Wheel(Middle, -0.125f);     // one swipe on a touchpad
         stage.Wait(1);
         Assert.Equal([1, 2], turned);
+        for (var i = 0; i < 2; i++) stage.App.Input.Wheel(Middle, 1);            // two notches of a wheel
+        stage.Wait(1);
+        Assert.Equal([1, 2, 1, 0], turned);
 
         stage.App.Do(() =>
         {
@@ -261,6 +264,53 @@ public class ControlsTests
         stage.App.Do(() => field.Interactable = false);
         stage.Type("8");
         Assert.Equal("1234567", field.Text);
+    }
+
+    [Fact]
+    public void A_text_that_is_mostly_written_anew_is_selected_until_the_mouse_selects_a_part()
+    {
+        var field = new TextField("name") { Place = Place.At(0, 0, 400, 96), Text = "Guest7462", IsWrittenAnew = true };
+        using var stage = new TestStage(app => app.Root.Add(field));
+        void Drag(Vector2 from, Vector2 by)
+        {
+            stage.App.Input.Press(0, from);
+            stage.Step();
+            stage.App.Input.Move(0, from + by);
+            stage.App.Input.Release(0, from + by);
+            stage.Step(2);
+        }
+        var end = Middle + new Vector2(190, 0);
+        Drag(end, new(-4, 0));          // a click by a hand that slips
+        Assert.Equal("Guest7462", field.Selected);
+        stage.App.Do(() => stage.App.Input.Focus = null);
+        stage.Wait(1);
+        Drag(end, new(-900, 0));
+        Assert.Equal("Guest7462", field.Selected);
+        stage.App.Do(() => stage.App.Input.Focus = null);
+        stage.Wait(1);
+        Drag(Middle - new Vector2(130, 0), new(900, 0));
+        Assert.InRange(field.Selected.Length, 1, 8);
+        Assert.EndsWith(field.Selected, field.Text);
+    }
+
+    [Fact]
+    public void A_swipe_on_a_touchpad_moves_what_runs_that_way()
+    {
+        var row = new ScrollView("row", sideways: true) { Place = Place.Top(0, 0, 1080, 300) };
+        var list = new ScrollView("list") { Place = Place.At(0, 0, 1080, 800) };
+        using var stage = new TestStage(app =>
+        {
+            app.Root.Add(list).Content.Add(row);
+            list.Content.Add(new Node { Place = Place.At(0, 0, 100, 2000) });
+            row.Content.Add(new Node { Place = Place.At(0, 0, 3000, 300) });
+        });
+        stage.Step();
+        stage.App.Input.Wheel(stage.Middle(row), -1, isSideways: true);
+        stage.Wait(1);
+        Assert.Equal((120f, 0f), (row.Offset, list.Offset));
+        stage.App.Input.Wheel(stage.Middle(row), -1);
+        stage.Wait(1);
+        Assert.Equal((120f, 120f), (row.Offset, list.Offset));
     }
 
     [Fact]

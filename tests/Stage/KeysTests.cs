@@ -266,6 +266,11 @@ public sealed class KeysTests : IDisposable
         App.Input.Type("g");
         stage.Step();
         Assert.Equal("Algeria", Framed!.Name);
+        stage.Wait(1);
+        App.Input.Type("и", latin: "b");        // the keyboard writes other letters than the list
+        App.Input.Type("к", latin: "r");
+        stage.Step();
+        Assert.Equal("Brazil", Framed!.Name);
         Press(Key.End);
         stage.Wait(0.5f);
         Assert.Equal(list.Furthest, list.Offset, 1f);
@@ -303,6 +308,20 @@ public sealed class KeysTests : IDisposable
         stage.Wait(0.2f);
         Click(at, 1);
         Assert.Equal("first", clicked[^1]);
+
+        // A hand that slips a little still rests, and a price takes longer to read.
+        var dear = stage.Middle(buy);
+        App.Do(() => buy.Active = false);
+        App.Input.Point(dear);
+        stage.Wait(0.5f);
+        App.Do(() => buy.Active = true);
+        stage.Wait(0.3f);
+        App.Input.Point(dear + new Vector2(3, 0));
+        Click(dear + new Vector2(3, 0), 1);
+        Assert.Equal(4, clicked.Count);
+        stage.Wait(0.2f);
+        Click(dear, 1);
+        Assert.Equal("buy", clicked[^1]);
     }
 
     [Fact]

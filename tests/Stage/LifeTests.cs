@@ -11,7 +11,7 @@ public class LifeTests
         protected override void OnShow() { told.Add($"show {Name}"); Shown?.Invoke(); }
         protected override void OnStart() => told.Add($"start {Name}");
         protected override void OnFrame(float time) => told.Add($"frame {Name}");
-        protected override bool OnWheel(float steps) => throw new InvalidOperationException("stuck");
+        protected override bool OnWheel(float steps, bool isSideways) => throw new InvalidOperationException("stuck");
         protected override SkiaSharp.SKRect Reach => throw new InvalidOperationException("endless");
         protected override void Draw(Painter painter) { }
         protected override void OnHide() { told.Add($"hide {Name}"); Hidden?.Invoke(); }

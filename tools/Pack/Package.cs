@@ -26,7 +26,7 @@ sealed class Package(PlaySystem system)
             Console.Error.WriteLine("No C compiler, or no ILCompiler from NuGet: the package brings .NET along, and starts more slowly.");
         Console.Error.WriteLine($"Packing Strivane for {system.Name} ...");
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-        var faults = Build(isNative, "publish", "-o", folder);
+        var faults = Build(isNative, "publish", $"-p:PublishDir={FromProject(folder)}/");
         if (faults.Length > 0)
         {
             Console.Error.Write(faults);
@@ -54,12 +54,16 @@ sealed class Package(PlaySystem system)
         return folder;
     }
 
+    /// <summary>.NET would stumble over an apostrophe in the whole path.</summary>
+    static string FromProject(string path) => Path.GetRelativePath(Path.Combine(home, "src", "Desktop"), path);
+
     /// <summary>Answers what went wrong.</summary>
     string Build(bool native, string verb, params string[] more)
     {
         string[] arguments =
         [
-            verb, Path.Combine(home, "src", "Desktop"), "-c", "Release", "--artifacts-path", build,
+            verb, Path.Combine(home, "src", "Desktop"), "-c", "Release",
+            "-p:UseArtifactsOutput=true", $"-p:ArtifactsPath={FromProject(build)}",
             $"-p:PlayOn={system.Id}", $"-p:Native={native}", "-p:CopyOutputSymbolsToPublishDirectory=false",
             "-v", "q", "-clp:ErrorsOnly", .. more,
         ];
@@ -67,6 +71,7 @@ sealed class Package(PlaySystem system)
         var said = dotnet.StandardOutput.ReadToEnd();
         dotnet.WaitForExit();
         if (dotnet.ExitCode == 0) return "";
+        if (said.Contains("NU1301")) return "The packages that it needs come from the network, and that can't be reached.\n";
         return said.Length > 0 ? said : $"dotnet {verb} failed\n";
     }
 

@@ -36,6 +36,8 @@ sealed record PlaySystem(string Name, string Id)
 
               ./Strivane
 
+            If that says "Permission denied", unpack the archive in your home folder: other disks may run no programs.
+
             It needs a desktop of 2022 or newer (glibc 2.34), such as those of Ubuntu 22.04, Debian 12 or Fedora 36,
             under X11 or Wayland. A bare one may lack four libraries:
 

@@ -35,7 +35,9 @@ sealed class RemoteConfiguration(GameServer server) : Feature(server)
     /// <summary>From the machine's locale, such as "en_IN.UTF-8".</summary>
     internal static string CountryOfThisMachine()
     {
-        var locale = Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "";
+        // One that is set to nothing counts as unset.
+        var set = new[] { "LC_ALL", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(static value => value is { Length: > 0 });
+        var locale = set ?? "";
         return locale.Split('_') is [_, [>= 'A' and <= 'Z', >= 'A' and <= 'Z', ..] rest, ..] ? rest[..2] : "";
     }
 

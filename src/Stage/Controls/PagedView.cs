@@ -6,8 +6,11 @@ namespace Strivane.Stage;
 public class PagedView : ScrollView
 {
     const float Flick = 500;
+    const float Swipe = 0.2f;   // what follows sooner belongs to the same swipe on a touchpad
     int page;
     float wheeled;
+    double wheeledAt;
+    bool hasSwiped;
 
     public PagedView(string name, float pageWidth, float gap = 0) : base(name, sideways: true)
     {
@@ -100,13 +103,20 @@ public class PagedView : ScrollView
         return true;
     }
 
-    protected internal override bool OnWheel(float steps)
+    protected internal override bool OnWheel(float steps, bool isSideways)
     {
-        // A touchpad tells one swipe in many small steps.
-        wheeled = wheeled * steps < 0 ? steps : wheeled + steps;
-        if (MathF.Abs(wheeled) < 1) return true;
+        // A touchpad tells one swipe in many small steps, also for a while after it. All of them turn one page.
+        var isNotch = steps == MathF.Round(steps);
+        if (isNotch || wheeled * steps < 0 || App.Uptime - wheeledAt > Swipe)
+        {
+            wheeled = 0;
+            hasSwiped = false;
+        }
+        wheeledAt = App.Uptime;
+        wheeled += steps;
+        if (MathF.Abs(wheeled) < 1 || hasSwiped) return true;
         TurnTo(page - MathF.Sign(wheeled));
-        wheeled = 0;
+        hasSwiped = !isNotch;
         return true;
     }
 

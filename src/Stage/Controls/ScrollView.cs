@@ -157,11 +157,11 @@ public class ScrollView : Node
     protected internal override void OnRelease(Touch touch) => LetGo();
     protected internal override void OnCancel(Touch touch) => LetGo();
 
-    protected internal override bool OnWheel(float steps)
+    protected internal override bool OnWheel(float steps, bool isSideways)
     {
-        if (!Interactable || Furthest <= 0) return false;
+        if (!Interactable || Furthest <= 0 || (isSideways && !sideways)) return false;
         // A list of rows would never move if they took the wheel.
-        if (sideways && Parent?.FindUp<ScrollView>() is { sideways: false, Furthest: > 0 }) return false;
+        if (sideways && !isSideways && Parent?.FindUp<ScrollView>() is { sideways: false, Furthest: > 0 }) return false;
         var from = wheeling ? wheelTo : offset;
         Halt();
         wheelTo = Math.Clamp(from - steps * WheelStep, 0, Furthest);

@@ -13,6 +13,7 @@ public class TextField : Node
 
     string text = "";
     int caret, anchor;      // the selection lies between them
+    bool takesAll;          // the last press has selected everything
     float shift;            // how far a long text has moved to the left
     double shownAt;
     Touch? last;
@@ -40,6 +41,9 @@ public class TextField : Node
 
     /// <summary>Answers what is written of a text that is pasted; without it, the whole text is.</summary>
     public Func<string, string>? Pasted { get; set; }
+
+    /// <summary>Most players write another text: whoever enters the field finds the old one selected.</summary>
+    public bool IsWrittenAnew { get; set; }
 
     /// <summary>Off: it takes no text.</summary>
     public bool Interactable
@@ -108,20 +112,28 @@ public class TextField : Node
     protected internal override void OnPress(Touch touch)
     {
         if (!Interactable) return;
+        var enters = !HasFocus;
         App.Input.Focus = this;
-        if (IsSecondTap(touch)) Select(0, text.Length);
-        else Move(IndexAt(touch), extend: false);
+        takesAll = IsSecondTap(touch) || (enters && IsWrittenAnew);
+        if (takesAll) Select(0, text.Length);
+        else Move(IndexAt(touch.Position), extend: false);
         last = touch;
     }
 
     protected internal override void OnDrag(Touch touch)
     {
-        if (HasFocus) Move(IndexAt(touch), extend: true);
+        if (!HasFocus) return;
+        // A hand that slips in a click keeps the whole text selected.
+        if (takesAll && Vector2.Distance(touch.Start, touch.Position) < Touch.Still) return;
+        if (takesAll) Move(IndexAt(touch.Start), extend: false);
+        takesAll = false;
+        Move(IndexAt(touch.Position), extend: true);
     }
 
     protected internal override void OnFocus(bool focused)
     {
         if (!focused) anchor = caret;
+        else if (IsWrittenAnew) Select(0, text.Length);
         Focused.Raise(focused);
         Awake();
     }
@@ -259,9 +271,9 @@ public class TextField : Node
 
     float XOf(int index) => (carets ??= TextBlock.Carets(Drawn, Style))[index];
 
-    int IndexAt(Touch touch)
+    int IndexAt(Vector2 canvas)
     {
-        var x = ToLocal(touch.Position).X + Place.Pivot.X * Width + shift;
+        var x = ToLocal(canvas).X + Place.Pivot.X * Width + shift;
         var nearest = 0;
         for (var index = 0; index < text.Length;)
         {

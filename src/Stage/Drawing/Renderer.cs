@@ -20,7 +20,9 @@ public sealed class Renderer : IDisposable
         public bool Met, Moving, Gliding, Still, Blurred;
 
         public readonly bool Stands(in Item former) => Matrix == former.Matrix && Size == former.Size;
-        public readonly bool IsSeen(in Item former) => Alpha == former.Alpha && Clip == former.Clip;
+
+        // What a node may cover can follow something else, as an aim does its striker.
+        public readonly bool IsSeen(in Item former) => Alpha == former.Alpha && Clip == former.Clip && Bounds == former.Bounds;
     }
 
     /// <summary>Nodes that are drawn together and then faded at the edges of a window.</summary>

@@ -81,8 +81,13 @@ public sealed class Input
 
     /// <summary>Takes all touches away, as when the window loses the focus.</summary>
     public void CancelTouches() => Post(new(What.Cancel, 0, default));
-    public void Wheel(Vector2 at, float steps) => Post(new(What.Wheel, 0, at, Steps: steps));
-    public void Type(string text) => Post(new(What.Text, 0, default, text));
+    public void Wheel(Vector2 at, float steps, bool isSideways = false) =>
+        Post(new(What.Wheel, 0, at, Steps: steps, IsSideways: isSideways));
+
+    /// <param name="text">What the keyboard writes.</param>
+    /// <param name="latin">For a single key: what it would write on an English keyboard.</param>
+    public void Type(string text, string latin = "") => Post(new(What.Text, 0, default, text, latin));
+
     public void Press(Key key, bool shift = false, bool control = false, bool repeated = false) =>
         Post(new(What.Key, 0, default, Key: key, Shift: shift, Control: control, Repeated: repeated));
 
@@ -178,10 +183,10 @@ public sealed class Input
                 break;
             case What.Wheel:
                 for (var node = app.Root.Touched(it.At, node => node.Touchable || node.Clips); node != null; node = node.Parent)
-                    if (node.Ask(node => node.OnWheel(it.Steps))) break;
+                    if (node.Ask(node => node.OnWheel(it.Steps, it.IsSideways))) break;
                 break;
             case What.Text:
-                if (Focus == null) Steps.Type(it.Text);
+                if (Focus == null) Steps.Type(it.Text, it.Latin);
                 else Tell(Focus, node => node.OnText(it.Text));
                 break;
             case What.Key when it.Key == Key.Back && Steps.TakeBack():
@@ -250,6 +255,6 @@ public sealed class Input
     enum What { Press, Move, Release, Point, Cancel, Wheel, Text, Key }
 
     readonly record struct Happening(
-        What What, int Id, Vector2 At, string Text = "", float Steps = 0, int Clicks = 0,
+        What What, int Id, Vector2 At, string Text = "", string Latin = "", float Steps = 0, bool IsSideways = false, int Clicks = 0,
         Key Key = default, bool Shift = false, bool Control = false, bool Repeated = false);
 }

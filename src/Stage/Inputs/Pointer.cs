@@ -10,7 +10,9 @@ public sealed class Pointer
 
     readonly App app;
     Node? met;
-    double metAt, movedAt;
+    double metAt, movedAt, aimedAt;
+    Vector2 aim;    // where it came to rest, give or take what a hand slips
+    bool hasMoved;
     int seen = -1;
 
     internal Pointer(App app) => this.app = app;
@@ -33,8 +35,14 @@ public sealed class Pointer
     internal void Move(Vector2 at)
     {
         if (At == at) return;
+        if (At == null || !IsAtRest(at))
+        {
+            aim = at;
+            aimedAt = app.Uptime;
+        }
         At = at;
         movedAt = app.Uptime;
+        hasMoved = true;
         Stir();
     }
 
@@ -54,24 +62,28 @@ public sealed class Pointer
         if (seen == app.Changes) return;
         seen = app.Changes;
         Meet(At is { } at ? app.Root.Touched(at) : null);
+        hasMoved = false;
         Over = met?.CoversWindow == false ? met : null;
         Node = Held() ?? (Answers(Over) ? Over : null);
         Cursor = Node?.Cursor ?? Cursor.Arrow;
     }
 
-    /// <summary>Whether a node has come under the resting pointer only just now.</summary>
+    /// <summary>Whether a node has come under the resting pointer only just now. A price must have been read, too.</summary>
     internal bool HasJustMet(Node? node, Vector2 at)
     {
-        if (at != At) return false;
+        if (At == null || !IsAtRest(at)) return false;
         Meet(node);
-        return metAt > movedAt && app.Uptime - metAt < Unseen;
+        return metAt > aimedAt && app.Uptime - metAt < (node is Button { Spends: true } ? Steps.Unread : Unseen);
     }
 
+    bool IsAtRest(Vector2 at) => Vector2.Distance(at, aim) < Touch.Still;
+
+    /// <summary>What the hand itself has gone to is no surprise.</summary>
     void Meet(Node? node)
     {
         if (node == met) return;
         met = node;
-        metAt = app.Uptime;
+        metAt = hasMoved ? 0 : app.Uptime;
     }
 
     /// <summary>What is dragged keeps the pointer, wherever that goes.</summary>

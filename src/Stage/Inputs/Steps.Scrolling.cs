@@ -6,7 +6,7 @@ public sealed partial class Steps
     // Letters that follow one another faster are one name.
     const float Together = 1;
 
-    string typed = "";
+    string typed = "", typedInLatin = "";
     double typedAt;
 
     bool IsSeeking => typed.Length > 0 && app.Uptime - typedAt < Together;
@@ -19,12 +19,15 @@ public sealed partial class Steps
     }
 
     /// <summary>Writes a letter where no field takes it: a list goes to the first item that begins so.</summary>
-    internal void Type(string letter)
+    internal void Type(string letter, string latin)
     {
         var isFirst = !IsSeeking;
         typed = isFirst ? letter : typed + letter;
+        typedInLatin = isFirst ? latin : typedInLatin + latin;
         typedAt = app.Uptime;
-        var item = List()?.Seek(typed);
+        // The names may be written in other letters than the keyboard.
+        var list = List();
+        var item = list?.Seek(typed) ?? (typedInLatin.Length > 0 ? list?.Seek(typedInLatin) : null);
         if (item != null) Choose(item);
         else if (isFirst) typed = "";
     }

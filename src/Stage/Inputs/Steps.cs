@@ -8,7 +8,7 @@ namespace Strivane.Stage;
 public sealed partial class Steps
 {
     // Nobody has read yet what came so short a time ago.
-    const float Unread = 0.4f;
+    internal const float Unread = 0.4f;
 
     readonly App app;
     readonly List<Node> covered = [];   // chosen before, and waiting below what has opened since
@@ -68,7 +68,7 @@ public sealed partial class Steps
         if (control) PressShortcut(key);
         else if (key == Key.Tab) Go(shift ? -1 : 1);
         else if (Scroll(key)) return;
-        else if (key == Key.Space && IsSeeking) Type(" ");
+        else if (key == Key.Space && IsSeeking) Type(" ", " ");
         else if (Hearer is { } node && node.Ask(node => node.OnStep(key, shift)))
         {
             if (key is Key.Enter or Key.Space) Note(node);

@@ -24,8 +24,8 @@ public partial class Node
     /// </summary>
     protected internal virtual bool Takes(Touch touch) => false;
 
-    /// <summary>The wheel turned over this node; true ends it here.</summary>
-    protected internal virtual bool OnWheel(float steps) => false;
+    /// <summary>The wheel turned over this node, or two fingers moved sideways on a touchpad; true ends it here.</summary>
+    protected internal virtual bool OnWheel(float steps, bool isSideways) => false;
 
     /// <summary>What the keyboard wrote while this node has the focus.</summary>
     protected internal virtual void OnText(string text) { }

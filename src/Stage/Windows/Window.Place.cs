@@ -14,8 +14,8 @@ public sealed unsafe partial class Window
     const ulong PlaceSettles = 500_000_000;
 
     SKRectI bounds, plainBounds;
-    ulong boundsSince;
-    bool fullScreen;
+    ulong boundsSince, fullSince = SDL_GetTicksNS();
+    bool fullScreen, fillsAlone;
 
     /// <summary>Where it stands now, for the next start.</summary>
     public WindowPlace Place
@@ -23,7 +23,8 @@ public sealed unsafe partial class Window
         get
         {
             var flags = SDL_GetWindowFlags(window);
-            return new(IsPlain(flags) ? Bounds() : plainBounds, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED), app.FullScreen);
+            var standsFree = IsPlain(flags) && !fullScreen;
+            return new(standsFree ? Bounds() : plainBounds, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED), app.FullScreen);
         }
     }
 
@@ -65,6 +66,7 @@ public sealed unsafe partial class Window
         const float shareOfScreen = 0.9f; // the rest is for the window's frame
         SDL_Rect screen;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &screen)) screen = new SDL_Rect { w = 1280, h = 800 };
+        if (screen.h > screen.w) return new((int)(screen.w * shareOfScreen), (int)(screen.h * shareOfScreen));
         var height = shareOfScreen * Math.Min(screen.h, screen.w / StartRatio);
         return new((int)(height * StartRatio + 0.01f), (int)(height + 0.01f));
     }
@@ -80,7 +82,7 @@ public sealed unsafe partial class Window
     /// <summary>Remembers where the plain window stood before it was maximised or filled the screen.</summary>
     void NoteBounds(SDL_WindowFlags flags, ulong now)
     {
-        if (!IsPlain(flags)) return;
+        if (!IsPlain(flags) || fullScreen) return;
         var present = Bounds();
         if (present != bounds) boundsSince = now;
         bounds = present;
@@ -92,11 +94,31 @@ public sealed unsafe partial class Window
         || (pressed.key == SDL_Keycode.SDLK_RETURN && (pressed.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
 
     /// <summary>The game wants the full screen, or no longer.</summary>
-    void FollowFullScreen()
+    void FollowFullScreen(SDL_WindowFlags flags, ulong now)
     {
-        if (fullScreen == app.FullScreen) return;
-        fullScreen = app.FullScreen;
-        SDL_SetWindowFullscreen(window, fullScreen);
+        // On Linux nobody may give it: there is no window manager, or one that knows no full screen.
+        var isGiven = !OperatingSystem.IsLinux() || flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        if (fullScreen != app.FullScreen)
+        {
+            fullScreen = app.FullScreen;
+            fullSince = now;
+            SDL_SetWindowFullscreen(window, fullScreen);
+            if (!fullScreen && (fillsAlone || !isGiven)) FillAlone(false);
+        }
+        else if (fullScreen && !fillsAlone && !isGiven && now - fullSince >= PlaceSettles) FillAlone(true);
+    }
+
+    /// <summary>Without a frame, and as large as the screen; or as it was before.</summary>
+    void FillAlone(bool fills)
+    {
+        fillsAlone = fills;
+        var place = plainBounds;
+        SDL_Rect screen;
+        if (fills && SDL_GetDisplayBounds(SDL_GetDisplayForWindow(window), &screen))
+            place = SKRectI.Create(screen.x, screen.y, screen.w, screen.h);
+        SDL_SetWindowBordered(window, !fills);
+        SDL_SetWindowSize(window, place.Width, place.Height);
+        SDL_SetWindowPosition(window, place.Left, place.Top);
     }
 
     /// <summary>The system has given the window the full screen, or taken it away.</summary>

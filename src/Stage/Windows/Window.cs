@@ -35,16 +35,20 @@ public sealed unsafe partial class Window : IDisposable
     GCHandle self;
 
     /// <summary>
-    /// Opens where it was last time. The first time, and where that size fits no more, it opens wide, nearly as large as the screen.
+    /// Opens where it was last time. The first time, and where that size fits no more, it opens nearly as large as the screen: wide,
+    /// or upright as that is.
     /// </summary>
     /// <param name="title">What its frame says.</param>
     /// <param name="size">Holds over all that.</param>
     /// <param name="last">Where it was.</param>
     public Window(string title, SKSizeI? size = null, WindowPlace? last = null)
     {
-        Check(Reach());
+        if (!Reach())
+            throw new WindowException($"No desktop can be reached ({SDL_GetError()}). Start the game on one, as the user who sits there.");
         // The tap that brings the window to the front counts like any other.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        // The number pad's arrows are arrows, while it writes no numbers.
+        SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "french_numbers,latin_letters,hide_numpad"u8);
         // The player's cross may be answered with a question; the system's call to end never is.
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         // Under X11 the plain way through shared memory is the fastest, and needs no graphics card.
@@ -175,7 +179,7 @@ public sealed unsafe partial class Window : IDisposable
         shown?.Invoke();
         app.EndFrame();
         input.FollowFocus();
-        FollowFullScreen();
+        FollowFullScreen(flags, now);
         FollowCalls();
         NoteBounds(flags, now);
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using SDL;
 using static SDL.SDL3;
@@ -39,7 +40,9 @@ sealed unsafe class WindowInput
     readonly List<SDL_FingerID?> fingers = [];
     readonly Dictionary<Cursor, nint> cursors = [];
     Node? focus;
+    SDL_Rect written;
     Cursor cursor;
+    bool isLeftDown;
 
     public WindowInput(App app, SDL_Window* window)
     {
@@ -57,9 +60,11 @@ sealed unsafe class WindowInput
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when TouchOf(happened.button) is { } touch:
-                to.Press(touch, InWindow(happened.button.x, happened.button.y), happened.button.clicks);
+                if (touch == 0) isLeftDown = true;
+                if (isLeftDown) to.Press(touch, InWindow(happened.button.x, happened.button.y), happened.button.clicks);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when TouchOf(happened.button) is { } touch:
+                if (touch == 0) isLeftDown = false;
                 to.Release(touch, InWindow(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
@@ -73,7 +78,7 @@ sealed unsafe class WindowInput
                 to.Point(null);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                to.Wheel(InWindow(happened.wheel.mouse_x, happened.wheel.mouse_y), happened.wheel.y);
+                Turn(happened.wheel);
                 break;
             case SDL_EventType.SDL_EVENT_PEN_MOTION:
                 ClickEcho.Allow();
@@ -105,6 +110,13 @@ sealed unsafe class WindowInput
         }
     }
 
+    // A swipe on a touchpad is never quite straight.
+    void Turn(in SDL_MouseWheelEvent wheel)
+    {
+        var isSideways = MathF.Abs(wheel.x) > MathF.Abs(wheel.y);
+        app.Input.Wheel(InWindow(wheel.mouse_x, wheel.mouse_y), isSideways ? -wheel.x : wheel.y, isSideways);
+    }
+
     void Press(in SDL_KeyboardEvent pressed)
     {
         var control = (pressed.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
@@ -113,10 +125,21 @@ sealed unsafe class WindowInput
         if (isKnown && (key >= Key.A ? control : key != Key.Back || !pressed.repeat))
             app.Input.Press(key, shift, control, pressed.repeat);
         // Without a field to write in, the system tells no text.
-        else if (focus == null && !control && IsLetter(pressed.key)) app.Input.Type($"{(char)pressed.key}");
+        else if (focus == null && !control)
+        {
+            var written = Letter(SDL_GetKeyFromScancode(pressed.scancode, pressed.mod, false));
+            if (written.Length > 0) app.Input.Type(written, Letter(pressed.key));
+        }
     }
 
-    static bool IsLetter(SDL_Keycode key) => (uint)key <= char.MaxValue && char.IsLetter((char)key);
+    // In India's scripts, a mark is a letter's vowel.
+    static string Letter(SDL_Keycode key)
+    {
+        if ((uint)key > char.MaxValue) return "";
+        var letter = (char)key;
+        var isMark = char.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
+        return isMark || char.IsLetter(letter) ? $"{letter}" : "";
+    }
 
     /// <summary>
     /// The system's keyboard and input methods are on while a node takes text, and its pointer looks as what lies under it wants.
@@ -125,25 +148,28 @@ sealed unsafe class WindowInput
     {
         app.Input.WindowWidth = Size().Width;
         FollowPointer();
+        if (app.Input.Focus is { } field) FollowField(field);
         if (focus == app.Input.Focus) return;
         focus = app.Input.Focus;
-        if (focus == null)
-        {
-            SDL_StopTextInput(window);
-            return;
-        }
-        var (width, height) = Size();
-        var scale = width / app.Width;
-        var place = app.Do(() => focus.CanvasPosition);
+        if (focus == null) SDL_StopTextInput(window);
+        else SDL_StartTextInput(window);
+    }
+
+    /// <summary>An input method shows its choices below the field, also when that moves.</summary>
+    void FollowField(Node field)
+    {
+        var scale = Size().Width / app.Width;
+        var bounds = app.Do(() => field.Bounds);
         var area = new SDL_Rect
         {
-            x = (int)((place.X - focus.Width / 2) * scale),
-            y = (int)(height - (place.Y + focus.Height / 2) * scale),
-            w = (int)(focus.Width * scale),
-            h = (int)(focus.Height * scale),
+            x = (int)(bounds.Left * scale),
+            y = (int)((bounds.Top + app.Headroom) * scale),
+            w = (int)(bounds.Width * scale),
+            h = (int)(bounds.Height * scale),
         };
+        if ((area.x, area.y, area.w, area.h) == (written.x, written.y, written.w, written.h)) return;
+        written = area;
         SDL_SetTextInputArea(window, &area, 0);
-        SDL_StartTextInput(window);
     }
 
     void FollowPointer()
@@ -162,6 +188,7 @@ sealed unsafe class WindowInput
         _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
     };
 
+    /// <summary>The right button is a second finger, which takes back what the first one holds. Alone it presses nothing.</summary>
     static int? TouchOf(in SDL_MouseButtonEvent button) => button.Button switch
     {
         SDLButton.SDL_BUTTON_LEFT => 0,

@@ -25,6 +25,19 @@ public sealed class PackedTests : IDisposable
         Assert.Equal([], others.Select(static preview => preview.Name));
     }
 
+    /// <summary>Many a friend only takes the program out of the archive.</summary>
+    [OtherFact]
+    public async Task Without_the_files_that_came_with_it_it_says_what_to_do()
+    {
+        var lone = Path.Combine(folder, Path.GetFileName(RealProgram.Other!));
+        File.Copy(RealProgram.Other!, lone);
+        using var program = Process.Start(new ProcessStartInfo(lone) { RedirectStandardError = true })!;
+        var said = await program.StandardError.ReadToEndAsync();
+        await program.WaitForExitAsync();
+        Assert.Equal(1, program.ExitCode);
+        Assert.Contains("Unpack the whole archive", Assert.Single(said.Trim().Split('\n')));
+    }
+
     static bool IsDrawnAs(Gallery.Preview preview, string file)
     {
         using var stage = preview.Play();

@@ -106,6 +106,9 @@ public class UsherTests
         stage.App.Input.Release(0, foot + new Vector2(0, list.Height));
         stage.Step(2);
         Assert.Equal(0, list.Offset);
+        stage.App.Input.Wheel(stage.Middle(bar), -1);
+        stage.Wait(1);
+        Assert.Equal(120, list.Offset, 1f);
         Assert.NotNull(stage.Shown("ScrollCountryList"));
     }
 }

@@ -69,6 +69,18 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void What_reaches_elsewhere_leaves_nothing_behind()
+    {
+        var pointer = stage.App.Root.Add(new Far { Place = Place.Box(0, 0, 10, 10) });
+        Draw();
+        Assert.Equal(SKColors.Red, At(150, 50));
+        pointer.At = 800;       // it follows something else, which changes by itself
+        stage.App.Root.Add(new Node());
+        Draw();
+        Assert.Equal((SKColors.Black, SKColors.Red), (At(150, 50), At(850, 50)));
+    }
+
+    [Fact]
     public void A_list_fades_at_its_end_as_soon_as_more_follows()
     {
         var list = stage.App.Root.Add(new ScrollView { Place = Place.Box(100, 100, 400, 400), Fades = true });
@@ -428,5 +440,13 @@ public sealed class RendererTests : IDisposable
         var pixels = new byte[renderer.RowBytes * renderer.Height];
         Marshal.Copy(renderer.Pixels, pixels, 0, pixels.Length);
         return pixels;
+    }
+
+    sealed class Far : Node
+    {
+        public float At = 100;
+
+        protected override SKRect Reach => SKRect.Create(At, 0, 100, 100);
+        protected override void Draw(Painter painter) => painter.Box(Reach, 0, SKColors.Red);
     }
 }

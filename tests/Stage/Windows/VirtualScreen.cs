@@ -3,17 +3,19 @@ using System.Diagnostics;
 
 namespace Strivane.Stage.Tests;
 
-/// <summary>A screen in memory with a window manager, and a hand at its mouse and keyboard.</summary>
+/// <summary>A screen in memory, usually with a window manager, and a hand at its mouse and keyboard.</summary>
 sealed class VirtualScreen : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("strivane").FullName;
-    readonly Process server, manager;
+    readonly Process server;
+    readonly Process? manager;
 
-    public VirtualScreen()
+    public VirtualScreen(bool isManaged = true)
     {
         // It picks a free number by itself and tells it once it is ready.
         server = Start("Xvfb", "-displayfd", "1", "-noreset", "-nolisten", "tcp", "-screen", "0", "1280x1024x24", "-fbdir", folder);
         Display = ":" + server.StandardOutput.ReadLine();
+        if (!isManaged) return;
         manager = Start("openbox", "--startup", "echo ready");
         manager.StandardOutput.ReadLine();
     }
@@ -38,7 +40,7 @@ sealed class VirtualScreen : IDisposable
 
         void Signal(string name)
         {
-            using var shell = Start("sh", "-c", $"kill -{name} {manager.Id}");
+            using var shell = Start("sh", "-c", $"kill -{name} {manager!.Id}");
             shell.WaitForExit();
         }
     }
@@ -60,9 +62,9 @@ sealed class VirtualScreen : IDisposable
     {
         foreach (var process in new[] { manager, server })
         {
-            process.Kill();
-            process.WaitForExit();
-            process.Dispose();
+            process?.Kill();
+            process?.WaitForExit();
+            process?.Dispose();
         }
         Directory.Delete(folder, recursive: true);
     }

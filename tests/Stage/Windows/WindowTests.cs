@@ -35,9 +35,10 @@ public sealed class WindowTests : IDisposable
 
         // A tap counts once, however late it is passed on.
         screen.WhileManagerIsBusy(() => screen.Do("click", "1"));
-        screen.Do("click", "3");
-        var told = (await Told(4)).Split(", ").Order();
-        Assert.Equal("pressed 0 at 200,1320, pressed 1 at 200,1320, released 0, released 1", string.Join(", ", told));
+        // The right button alone presses nothing.
+        screen.Do("click", "3", "key", "Escape");
+        var told = (await Told(3)).Split(", ").Order();
+        Assert.Equal("back, pressed 0 at 200,1320, released 0", string.Join(", ", told));
 
         screen.Do("type", "hi");
         Assert.Equal("typed h, typed i", await Told(2));
@@ -62,6 +63,26 @@ public sealed class WindowTests : IDisposable
         await game.StandardOutput.ReadToEndAsync().WaitAsync(TimeSpan.FromMinutes(1));
         await game.WaitForExitAsync();
         Assert.Equal(0, game.ExitCode);
+    }
+
+    [LinuxFact]
+    public async Task WithoutAWindowManagerItFillsTheScreenAllTheSame()
+    {
+        using var screen = new VirtualScreen(isManaged: false);
+        using var game = Program.Start("window", folder, screen.Display);
+        Assert.Equal("focused True", await game.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(1)));
+        uint Corner() => screen.ColorAt(1275, 1019);
+        var empty = Corner();
+        foreach (var isFull in (bool[])[true, false])
+        {
+            screen.Do("key", "F11");
+            for (var tries = 0; Corner() != empty != isFull; tries++)
+            {
+                Assert.True(tries < 100, $"It should{(isFull ? "" : " no longer")} fill the screen");
+                await Task.Delay(100);
+            }
+        }
+        game.Kill();
     }
 
     // It may be cut off and written anew meanwhile, so its length means nothing.

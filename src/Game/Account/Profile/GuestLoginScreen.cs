@@ -61,6 +61,7 @@ public sealed class GuestLoginScreen : AccountScreen
         page.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0.6f);
 
         PlayerName.Guard(mUserNameInputField.Field);
+        mUserNameInputField.Field.IsWrittenAnew = true;
         mUserNameInputField.Field.Changed.Add(this, OnEditName);
         mUserNameInputField.Field.Focused.Add(this, OnWriting);
         profileImageSelection.OnAvatarSelected.Add(this, HandleAvatarSelected);
@@ -148,9 +149,7 @@ public sealed class GuestLoginScreen : AccountScreen
 
     void OnWriting(bool begins)
     {
-        // Selects the whole name, for most players replace it. A frame later, because the tap itself sets the caret.
-        if (begins) After(0, () => mUserNameInputField.Field.Select(0, mUserNameInputField.Text.Length));
-        else if (Visible) OnEditNameComplete();
+        if (!begins && Visible) OnEditNameComplete();
     }
 
     void OnEditNameComplete()

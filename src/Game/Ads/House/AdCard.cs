@@ -53,7 +53,12 @@ sealed class AdCard : Box
     }
 
     protected override void OnFrame(float time) => Watch(time);
-    protected override void OnRelease(Touch touch) => Clicked.Raise();
+
+    // Who pulls away what he has pressed by mistake doesn't mean it.
+    protected override void OnRelease(Touch touch)
+    {
+        if (Covers(ToLocal(touch.Position))) Clicked.Raise();
+    }
 
     void BuildStrip()
     {

@@ -112,7 +112,8 @@ public sealed class CreateProfile(NewLobby lobbyReference) : Carousel("CarouselS
         return true;
     }
 
-    protected override bool OnWheel(float steps) => IsFree && Pages > 0 && base.OnWheel(steps);
+    protected override bool OnWheel(float steps, bool isSideways) =>
+        IsFree && Pages > 0 && base.OnWheel(steps, isSideways);
 
     void OnSwipeComplete()
     {

@@ -280,6 +280,7 @@ public sealed class BoardView : Node
     {
         couldPlace = false;
         Aim.Deactivate();
+        Aimer.Show(0, 0);
         Shine.StopShining();
         foreach (var piece in pieces) piece.Glows = false;
     }

@@ -25,6 +25,7 @@ public sealed class NameSeat : Node
         Add(mark = new Well("Mark") { Radius = 48, Place = Place.Box(876, 74, 96, 96) });
         mark.Add(new PuckPicture(puck) { Place = Place.At(0, 0, 60, 60) });
         Input.Field.Limit = 14;
+        Input.Field.IsWrittenAnew = true;
         Input.Field.Focused.Add(this, Light);
         Light(false);
     }
@@ -50,7 +51,5 @@ public sealed class NameSeat : Node
     {
         ground.Fill = writes ? Palette.PanelChosen : Palette.Panel;
         avatar.Ring = writes ? Palette.Ivory : Palette.GhostLine;
-        // Most players write a new name, so the old one is selected. This waits a frame, for the tap itself sets the caret.
-        if (writes) After(0, () => Input.Field.Select(0, Input.Text.Length));
     }
 }
