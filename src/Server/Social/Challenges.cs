@@ -57,7 +57,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
             Store.Remove<Missed>(player.Id);
             if (Now < missed.Until) Tell(missed, player.Id);
         }
-        foreach (var challenge in Waiting(player).OrderBy(static waiting => waiting.SentAt).TakeLast(MostListed)) Tell(challenge, player.Id);
+        foreach (var open in Waiting(player).OrderBy(static waiting => waiting.SentAt).TakeLast(MostListed)) Tell(open, player.Id);
         foreach (var agreed in Store.All<Agreed>($"{player.Id}-"))
             if (Store.Glance<Challenge>(agreed.Challenge) is { Status: Accepted } challenge) Tell(challenge, player.Id);
     }

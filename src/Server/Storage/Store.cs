@@ -131,14 +131,14 @@ public sealed class Store : IDisposable
         var damaged = Database;
         Database = file!.MendOrKeep(damage, damaged);
         if (Database == damaged) return;
-        Database.Write(entries.Values
-            .Where(static entry => entry is { Json: not null, Record: not null, Unwritten: false })
-            .Select(static entry => (entry.Key, entry.Json, entry.Until)));
         // What wasn't found may be there now.
         missed.Clear();
         inHand.RemoveAll(WasMissed);
         foreach (var (key, entry) in entries)
             if (WasMissed(entry)) entries.Remove(key);
+        Database.Write(entries.Values
+            .Where(static entry => entry is { Json: not null, Record: not null, Unwritten: false })
+            .Select(static entry => (entry.Key, entry.Json, entry.Until)));
 
         static bool WasMissed(Entry entry) => entry is { Json: null, Record: null, Unwritten: false };
     }
