@@ -36,6 +36,7 @@ sealed class Attacker(Served server, Func<string> from)
         ["logins"] = static (stranger, ending) => stranger.Logins(ending),
         ["links"] = static (stranger, ending) => stranger.Links(ending),
         ["answers"] = static (stranger, ending) => stranger.KeptAnswers(ending),
+        ["payments"] = static (stranger, ending) => stranger.Payments(ending),
         ["matches"] = static (stranger, ending) => stranger.Matches(ending),
     };
 
@@ -134,6 +135,18 @@ sealed class Attacker(Served server, Func<string> from)
         {
             var fields = $$"""{"s_access_token":"{{token}}","fcmToken":"{{Interlocked.Increment(ref calls)}}"}""";
             return Stranger.Post("/update_fcm", Address, fields, key: Game.Call.NewKey());
+        }, ending);
+    }
+
+    /// <summary>One coin is won and lost, again and again.</summary>
+    async Task Payments(CancellationToken ending)
+    {
+        var token = await SignIn(ending);
+        var coins = 1;
+        await Repeat(64, _ =>
+        {
+            coins = -coins;
+            return Stranger.Post("/offline_sync", Address, $$"""{"s_access_token":"{{token}}","coins":{{coins}}}""");
         }, ending);
     }
 

@@ -16,25 +16,21 @@ public sealed class Journal(string? folder, TextWriter terminal, bool verbose) :
     const int LongestLine = 16_000;
 
     StreamWriter? file;
-    bool keeps = folder != null;
+    bool isOver = folder == null;
 
     /// <summary>To be called by one thread at a time, as <see cref="Log"/> does.</summary>
     public void Write(string line)
     {
         var plain = Plain(line);
-        if (verbose || Log.IsTrouble(line)) terminal.WriteLine(plain);
-        if (!keeps) return;
+        if (verbose || Log.IsTrouble(line)) Terminal.Say(terminal, plain);
+        if (isOver) return;
         try { Keep(plain); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            // The settings tell that nothing can be saved.
-            keeps = false;
-        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // the settings tell that nothing can be saved
     }
 
     public void Dispose()
     {
-        keeps = false;
+        isOver = true;
         try { file?.Dispose(); }
         catch (IOException) { } // what a full disk refused is tried once more here
     }

@@ -18,7 +18,7 @@ static class LoneServer
             var host = Host.Start(asked.HostParts(log)).GetAwaiter().GetResult();
             if (host == null)
                 return Program.Fail($"Another Strivane already serves {asked.ServerData}. End it, or give this one --server-data DIR.");
-            Console.WriteLine($"Strivane's server listens on {host.ListensAt}. Ctrl-C ends it.");
+            Terminal.Say(Console.Out, $"Strivane's server listens on {host.ListensAt}. Ctrl-C ends it.");
             ended.Wait();
             host.DisposeAsync().AsTask().Wait();
             return 0;

@@ -9,7 +9,7 @@ static partial class Program
     /// <summary>Says why the program ends, in one line.</summary>
     public static int Fail(string why, int status = 1)
     {
-        Console.Error.WriteLine(why);
+        Terminal.Say(Console.Error, why);
         return status;
     }
 
@@ -52,7 +52,7 @@ static partial class Program
 
     static int Help()
     {
-        Console.WriteLine(CommandLine.Help);
+        Terminal.Say(Console.Out, CommandLine.Help);
         return 0;
     }
 

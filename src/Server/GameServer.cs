@@ -9,6 +9,9 @@ namespace Strivane.Server;
 /// </summary>
 public sealed class GameServer
 {
+    /// <summary>Of what a player does that stays on the disk for good, such as a payment. No game comes near it.</summary>
+    static readonly Pace lasting = new(AtOnce: 200, Seconds: 10);
+
     readonly List<Feature> features = [];
     DateTime? nextTending;
 
@@ -105,6 +108,9 @@ public sealed class GameServer
     {
         var answer = route.Handle(player, form);
         if (player.GoesAt != null) Guests.Meet(player, hasActed: player.HasUnbooked || Store.Changed);
+        var isPaced = form.Request.Sender != "" && !route.IsSure;
+        if (isPaced && (player.HasUnbooked || Store.HasLasting))
+            player.StoredUntil = lasting.Next(player.StoredUntil, Now) ?? throw new Refused("too much at once") { Status = 429 };
         return answer;
     }
 

@@ -2,7 +2,6 @@ using System.Buffers.Binary;
 using System.Net;
 using System.Text;
 using System.Text.RegularExpressions;
-using Microsoft.Data.Sqlite;
 
 namespace Strivane.Server.Tests;
 
@@ -151,9 +150,36 @@ public sealed class DamageTests : IDisposable
             }
             store.Mend("a test");
             Assert.Contains("can't be mended", Assert.Single(log));
-            Assert.Throws<SqliteException>(() => store.Find<Player>(id));
+            // What was read before is still there.
+            Assert.NotNull(store.Find<Player>(id));
         }
         Assert.Throws<LostException>(() => Store.Open(folder, log.Add));
+    }
+
+    [Fact]
+    public void Where_there_is_no_place_for_a_new_file_nothing_of_it_stays_and_the_old_one_goes_on()
+    {
+        var id = SignUp().Values.First().Id;
+        Directory.CreateDirectory(FilePath + ".mended");
+        using var store = Store.Open(folder, log.Add);
+        store.Mend("a test");
+        Assert.Contains("can't be mended", Assert.Single(log));
+        Assert.False(File.Exists(FilePath + ".new"));
+        Assert.NotNull(store.Find<Player>(id));
+    }
+
+    [Fact]
+    public void What_is_stored_stands_in_the_file_itself_after_a_minute_so_its_log_needs_little_room()
+    {
+        using var store = Store.Open(folder, log.Add);
+        var now = DateTime.UtcNow;
+        store.Tend(now);
+        var before = new FileInfo(FilePath).Length;
+        store.Put("ann", new Player { Name = new('x', 100_000) });
+        store.Keep();
+        store.Commit();
+        store.Tend(now.AddMinutes(1));
+        Assert.InRange(new FileInfo(FilePath).Length, before + 100_000, before + 200_000);
     }
 
     [Fact]

@@ -5,6 +5,7 @@ public sealed class SocketPlayerCount(MySocketManager mySocketManager) : Node("S
 {
     const float Pause = 5;
 
+    Follower? challenges;
     bool isRequestSent;
 
     public static SocketPlayerCount Instance => MySocketManager.Instance.socketPlayerCount;
@@ -20,6 +21,9 @@ public sealed class SocketPlayerCount(MySocketManager mySocketManager) : Node("S
     public static void GetChallengeCount() =>
         new Call(NetworkConstant.challengesCount) { Via = Via.Bearer }
             .Send(Instance, SessionManager.ForThisAccount<SocketChallengeCountData?>(OnChallengeCountCallBack));
+
+    /// <summary>The same after news of a challenge, of which anybody at Facebook may send many.</summary>
+    public static void FollowChallenges() => (Instance.challenges ??= new(Instance, GetChallengeCount)).Follow();
 
     /// <summary>How many play in the lobby at a position of its list; null for nobody, and if that isn't known or shown.</summary>
     public static int? In(OMPGameType kind, string gameType, int position)

@@ -25,10 +25,13 @@ sealed class Providers(GameServer server) : Feature(server)
         return new { };
     }
 
-    /// <summary>Others who came in by the same provider.</summary>
+    /// <summary>
+    /// Others who came in by the same provider. Whom he has met comes first, or a stranger with a hundred accounts could fill the list.
+    /// </summary>
     object Friends(Player player, Form form)
     {
-        var others = Doors.SomeOf(player.LoginType, MostFriends + 1)
+        var met = Server.Get<Buddies>().Met(player).Where(other => other.LoginType == player.LoginType);
+        var others = met.Concat(Doors.SomeOf(player.LoginType, MostFriends + 1)).DistinctBy(static other => other.Id)
             .Where(other => other.Id != player.Id && other.ProviderId != "" && !Server.Get<AccountDeletion>().IsPending(other));
         var data = others.Take(MostFriends).Select(other => new { id = other.ProviderId, name = other.Name }).ToList();
         return new { id = player.ProviderId, friends = new { data } };

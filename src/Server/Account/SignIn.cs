@@ -15,8 +15,8 @@ sealed partial class SignIn(GameServer server) : Feature(server)
     /// <summary>The flag of the refusal after them.</summary>
     public const int MustWait = 1;
 
-    /// <summary>Of newcomers from one address.</summary>
-    public static readonly Pace Newcomers = new(AtOnce: 300, Seconds: 2);
+    /// <summary>Of newcomers from one address, and from a whole region.</summary>
+    public static readonly Pace Newcomers = new(AtOnce: 300, Seconds: 2), NewcomersOfRegion = new(AtOnce: 1000, Seconds: 1);
 
     static readonly Provider[] providers =
     [
@@ -168,14 +168,20 @@ sealed partial class SignIn(GameServer server) : Feature(server)
     {
         var address = form.Request.Sender;
         if (address == "" || (known != null && Referrals.Knows(Given(form, "s_did")))) return;
-        var next = Newcomers.Next(arrivals.GetValueOrDefault(address), Now)
+        Count(address, Newcomers);
+        if (Sender.RegionOf(address) is var region && region != address) Count(region, NewcomersOfRegion);
+    }
+
+    void Count(string from, Pace pace)
+    {
+        var next = pace.Next(arrivals.GetValueOrDefault(from), Now)
             ?? throw new Refused("Too many new players from your address. Try again in a moment.", MustWait);
         Then(() =>
         {
             // Who comes seldom needs no entry.
             foreach (var (other, moment) in arrivals)
                 if (moment <= Now) arrivals.Remove(other);
-            arrivals[address] = next;
+            arrivals[from] = next;
         });
     }
 

@@ -20,7 +20,7 @@ public sealed class Form
         this.fields = fields;
     }
 
-    /// <summary>Of an event, it has only the header "Host".</summary>
+    /// <summary>Of an event, it has only the sender and the header "Host".</summary>
     public Request Request { get; }
 
     /// <summary>The line on which an event came.</summary>

@@ -12,6 +12,9 @@ static class Sender
 {
     const string NamedByProxy = "X-Forwarded-For";
 
+    /// <summary>Bytes of an IPv6 address.</summary>
+    const int OfNetwork = 8, OfRegion = 6;
+
     /// <summary>
     /// Behind a proxy on this machine, it is the address that the proxy has added; what stands before it anybody may write.
     /// </summary>
@@ -27,13 +30,19 @@ static class Sender
     {
         if (address is { IsIPv4MappedToIPv6: true }) address = address.MapToIPv4();
         if (address == null || IPAddress.IsLoopback(address)) return "";
-        return address.AddressFamily == AddressFamily.InterNetworkV6 ? NetworkOf(address) : $"{address}";
+        return address.AddressFamily == AddressFamily.InterNetworkV6 ? Beginning(address, OfNetwork) : $"{address}";
     }
 
-    static string NetworkOf(IPAddress address)
+    /// <summary>The largest block of addresses that one customer is usually given. With IPv4 that is a single one.</summary>
+    public static string RegionOf(string sender) =>
+        IPAddress.TryParse(sender, out var address) && address.AddressFamily == AddressFamily.InterNetworkV6
+            ? $"{Beginning(address, OfRegion)}/{8 * OfRegion}"
+            : sender;
+
+    static string Beginning(IPAddress address, int length)
     {
         var bytes = address.GetAddressBytes();
-        Array.Clear(bytes, bytes.Length / 2, bytes.Length / 2);
+        bytes.AsSpan(length).Clear();
         return $"{new IPAddress(bytes)}";
     }
 }

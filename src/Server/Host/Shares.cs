@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Strivane.Server;
 
 /// <summary>
@@ -8,7 +6,8 @@ namespace Strivane.Server;
 /// </summary>
 sealed class Shares(int most, int mostOfAll = int.MaxValue)
 {
-    readonly Dictionary<string, LinkedList<Action?>> taken = [];
+    readonly Dictionary<string, Holder> holders = [];
+    readonly Dictionary<string, int> ofRegions = [];
     int count;
 
     /// <summary>To be disposed of when it is over; null if this address has its share already.</summary>
@@ -18,38 +17,55 @@ sealed class Shares(int most, int mostOfAll = int.MaxValue)
         if (address == "") return new Share(null, "", null);
         Action? endOfAnother = null;
         LinkedListNode<Action?> share;
-        lock (taken)
+        lock (holders)
         {
-            var own = taken.GetValueOrDefault(address)?.Count ?? 0;
-            if (own >= most) return null;
+            var own = holders.GetValueOrDefault(address) ?? new(Sender.RegionOf(address), []);
+            if (own.Shares.Count >= most) return null;
             if (count >= mostOfAll)
             {
-                var (heaviest, others) = taken.MaxBy(static entry => entry.Value.Count);
-                if (own + 1 >= others.Count) return null;
-                endOfAnother = others.Last!.Value;
-                Remove(heaviest, others.Last);
+                if (HeavierThan(own) is not { } heaviest) return null;
+                var last = holders[heaviest].Shares.Last!;
+                endOfAnother = last.Value;
+                Remove(heaviest, last);
             }
-            ref var shares = ref CollectionsMarshal.GetValueRefOrAddDefault(taken, address, out _);
-            share = (shares ??= []).AddLast(end);
+            holders[address] = own;
+            share = own.Shares.AddLast(end);
+            ofRegions[own.Region] = ofRegions.GetValueOrDefault(own.Region) + 1;
             count++;
         }
         endOfAnother?.Invoke();
         return new Share(this, address, share);
     }
 
+    /// <summary>
+    /// The address that has most, if it has more than this one will have. Whole regions are compared first: somebody may have one to
+    /// himself, and with it thousands of addresses.
+    /// </summary>
+    string? HeavierThan(Holder own)
+    {
+        var (region, all) = ofRegions.MaxBy(static entry => entry.Value);
+        var isRegionHeavier = all > ofRegions.GetValueOrDefault(own.Region) + 1;
+        var (address, heaviest) = holders.Where(entry => !isRegionHeavier || entry.Value.Region == region)
+            .MaxBy(static entry => entry.Value.Shares.Count);
+        return isRegionHeavier || heaviest.Shares.Count > own.Shares.Count + 1 ? address : null;
+    }
+
     void GiveBack(string address, LinkedListNode<Action?> share)
     {
-        lock (taken)
+        lock (holders)
             if (share.List != null) Remove(address, share);
     }
 
     void Remove(string address, LinkedListNode<Action?> share)
     {
-        var shares = share.List!;
+        var (region, shares) = holders[address];
         shares.Remove(share);
+        if (shares.Count == 0) holders.Remove(address);
         count--;
-        if (shares.Count == 0) taken.Remove(address);
+        if (--ofRegions[region] == 0) ofRegions.Remove(region);
     }
+
+    sealed record Holder(string Region, LinkedList<Action?> Shares);
 
     sealed class Share(Shares? from, string address, LinkedListNode<Action?>? share) : IDisposable
     {

@@ -10,7 +10,8 @@ public sealed class PlayerLine
         Wire = wire;
         Sender = sender;
         Kind = wire.Query.ContainsKey("socketVersion") ? LineKind.TeamUp : LineKind.Main;
-        Query = new(new("GET", "/") { Headers = new Dictionary<string, string> { ["Host"] = wire.Host } }, new(wire.Query));
+        var opened = new Request("GET", "/") { Headers = new Dictionary<string, string> { ["Host"] = wire.Host }, Sender = sender };
+        Query = new(opened, new(wire.Query));
     }
 
     /// <summary>The id of the player whose token opened it.</summary>

@@ -13,7 +13,7 @@ static class RoomRefusal
     public static Refused Saying(string text) => Flagged(OwnWords, text);
 
     /// <summary>For what <see cref="Lobbies.Obstacle"/> has found. By the table the game tells how many coins are missing.</summary>
-    public static Refused For(string obstacle, Terms terms) => obstacle switch
+    public static Refused For(string obstacle, Terms? terms = null) => obstacle switch
     {
         "insufficient_coins" => Flagged(Coins, obstacle, terms),
         "the lounge is not for guests" => Flagged(Login, obstacle),

@@ -22,6 +22,9 @@ public sealed partial class Player
     [JsonInclude] internal int LedgerLines { get; private set; }
     [JsonInclude] internal string? LastLedgerLine { get; private set; }
 
+    /// <summary>For the pace of what he adds for good.</summary>
+    [JsonInclude] internal DateTime StoredUntil { get; set; }
+
     /// <summary>The work under way has changed the purse.</summary>
     internal bool HasUnbooked => unbooked.Count > 0;
 

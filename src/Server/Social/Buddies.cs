@@ -33,6 +33,11 @@ sealed class Buddies(GameServer server) : Feature(server)
         return areAtFacebook || CircleOf(one).Buddies.Contains(other.Id);
     }
 
+    /// <summary>His buddies, and those from his last tables.</summary>
+    public IEnumerable<Player> Met(Player player) => Known(CircleOf(player).Met);
+
+    public bool HasMet(Player player, Player other) => CircleOf(player).Met.Contains(other.Id);
+
     /// <summary>Makes two players buddies, whatever they had asked of each other.</summary>
     public void Link(Player one, Player other)
     {

@@ -11,13 +11,15 @@ sealed partial class Challenges(GameServer server) : Feature(server)
     /// <summary>Seconds for the challenger's, within the 45 that his friend waits.</summary>
     public const double ConfirmWithin = 40;
 
-    /// <summary>Anybody at Facebook may challenge anybody there, so a list is cut.</summary>
+    /// <summary>Anybody at Facebook may challenge anybody there, so a list is cut, and a full one is closed to strangers.</summary>
     const int MostListed = 100;
 
     const int NotFound = 1, TooOld = 10;
 
     /// <summary>Of one player, to all his friends.</summary>
-    static readonly Pace pace = new(AtOnce: 20, Seconds: 1);
+    static readonly Pace pace = new(AtOnce: 20, Seconds: 30);
+
+    static Refused TooMany => Refusal(RoomRefusal.For(Lobbies.TooFast));
 
     Lobbies Lobbies => field ??= Server.Get<Lobbies>();
     TeamRooms Rooms => field ??= Server.Get<TeamRooms>();
@@ -55,14 +57,14 @@ sealed partial class Challenges(GameServer server) : Feature(server)
             Store.Remove<Missed>(player.Id);
             if (Now < missed.Until) Tell(missed, player.Id);
         }
-        foreach (var challenge in Waiting(player).OrderBy(static waiting => waiting.SentAt).Take(MostListed)) Tell(challenge, player.Id);
+        foreach (var open in Waiting(player).OrderBy(static waiting => waiting.SentAt).TakeLast(MostListed)) Tell(open, player.Id);
         foreach (var agreed in Store.All<Agreed>($"{player.Id}-"))
             if (Store.Glance<Challenge>(agreed.Challenge) is { Status: Accepted } challenge) Tell(challenge, player.Id);
     }
 
     object Send(Player player, Form form)
     {
-        player.ChallengedUntil = pace.Next(player.ChallengedUntil, Now) ?? throw Refusal(0, "too many challenges, wait a moment");
+        player.ChallengedUntil = pace.Next(player.ChallengedUntil, Now) ?? throw TooMany;
         var friend = Players.Find(form.Text("receiverId"));
         if (friend == null || Sanctions.IsBlocked(friend) || !Server.Get<Buddies>().AreFriends(player, friend))
             throw Refusal(NotFound, "no such friend");
@@ -70,17 +72,13 @@ sealed partial class Challenges(GameServer server) : Feature(server)
         if (line != null && Lobbies.IsTooOld(line.Query.Text("version", ""))) throw Refusal(TooOld, "his version is too old");
         var (gameId, terms) = form.Int("roomMode", 0) == (int)TeamRoomMode.FourInvited ? RoomOf(player, form) : TableOf(player, form);
         if (!Lobbies.Suits(friend, terms)) throw Refusal(TooOld, Lobbies.OtherKind);
-        if (Lobbies.Obstacle(player, terms) is { } obstacle)
-        {
-            var refusal = RoomRefusal.For(obstacle, terms);
-            throw Refusal(refusal.Flag, refusal.Message);
-        }
-
+        if (Lobbies.Obstacle(player, terms) is { } obstacle) throw Refusal(RoomRefusal.For(obstacle, terms));
         if (Between(player.Id, friend.Id) is { } former)
         {
             if (former.Status == Accepted) throw Refusal(0, "he has accepted already");
             End(former, Replaced, friend.Id);
         }
+        else if (To(friend.Id).Count >= MostListed && !Server.Get<Buddies>().HasMet(friend, player)) throw TooMany;
         var id = $"{friend.Id}-{Server.Parts.NewId()}";
         var challenge = new Challenge(id, gameId, player.Id, friend.Id, terms, Now) { Until = Now.AddSeconds(Life) };
         AwaitEnd(Store.Put(challenge.Id, challenge));
@@ -187,6 +185,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
         ["level"] = named.Level,
     };
 
+    static Refused Refusal(Refused room) => Refusal(room.Flag, room.Message);
     static Refused Refusal(object flag, string message) => new(message, flag) { Body = new { e = new { flag, message, status = 400 } } };
 
     /// <summary>A challenge that ended because its receiver was cut off, kept until he is back.</summary>

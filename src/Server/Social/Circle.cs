@@ -11,6 +11,8 @@ sealed class Circle
     /// <summary>Whom he has met at a table, the latest first.</summary>
     public List<string> Recent { get; set; } = [];
 
+    internal IEnumerable<string> Met => Buddies.Union(Recent);
+
     public bool IsAskedBy(string player) => Requests.Exists(request => request.From == player);
 }
 

@@ -42,7 +42,7 @@ sealed class DailyCopy : IDisposable
         if (state == raw.SQLITE_OK) return false;
         raw.sqlite3_backup_finish(copying);
         copying = null;
-        if (state != raw.SQLITE_DONE) throw new SqliteException("The database can't be copied", state);
+        if (state != raw.SQLITE_DONE) throw new SqliteException(raw.sqlite3_errstr(state).utf8_to_string(), state);
         checking = Task.Run(Check);
         return false;
     }
@@ -63,9 +63,7 @@ sealed class DailyCopy : IDisposable
             Task.WaitAny(checking);
         }
         target.Dispose();
-        // The next one is written over what is left.
-        try { File.Delete(path); }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
+        DatabaseFile.Discard(path);
     }
 
     string? Check()

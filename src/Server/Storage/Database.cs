@@ -23,10 +23,11 @@ sealed class Database : IDisposable
     const string Table = "records (key TEXT PRIMARY KEY, json TEXT NOT NULL, until INTEGER)";
     const string Index = "passing ON records (until) WHERE until IS NOT NULL";
 
-    const int Corrupt = 11, NotADatabase = 26;
+    const int Corrupt = 11, Full = 13, NotADatabase = 26;
 
     readonly SqliteConnection connection;
     readonly SqliteCommand read, list, write, delete, sweep, begin, commit;
+    bool isFull;
 
     public Database(string source)
     {
@@ -69,6 +70,8 @@ sealed class Database : IDisposable
 
     /// <summary>For a copy that is made of it some pages at a time.</summary>
     public SQLitePCL.sqlite3 Handle => connection.Handle!;
+
+    public bool IsOpen => connection.State == System.Data.ConnectionState.Open;
 
     public static SqliteConnection Connect(string source)
     {
@@ -131,12 +134,37 @@ sealed class Database : IDisposable
     /// <summary>Writes all of them or none; a row without JSON is deleted.</summary>
     public bool Write(IEnumerable<(string Key, byte[]? Json, long? Until)> rows)
     {
+        try { WriteOnce(rows); }
+        catch (SqliteException fault) when (fault.SqliteErrorCode == Full && MakeRoom()) { WriteOnce(rows); }
+        isFull = false;
+        return true;
+    }
+
+    /// <summary>
+    /// Writes the log into the file. SQLite itself waits until that has megabytes, and on a disk with less room it would wait for good.
+    /// </summary>
+    /// <param name="givesBack">Whether the disk gets its room back. That is slower: the next writes must take it again.</param>
+    public bool EmptyLog(bool givesBack = false)
+    {
+        try { return Run($"PRAGMA wal_checkpoint({(givesBack ? "TRUNCATE" : "PASSIVE")})") is 0L; }
+        catch (SqliteException) { return false; }
+    }
+
+    /// <summary>Once in vain is enough, until something can be written again.</summary>
+    bool MakeRoom()
+    {
+        if (isFull) return false;
+        isFull = !EmptyLog(givesBack: true);
+        return !isFull;
+    }
+
+    void WriteOnce(IEnumerable<(string Key, byte[]? Json, long? Until)> rows)
+    {
         begin.ExecuteNonQuery();
         try
         {
             foreach (var (key, json, until) in rows) (json == null ? With(delete, key) : With(write, key, json, until)).ExecuteNonQuery();
             commit.ExecuteNonQuery();
-            return true;
         }
         catch (SqliteException)
         {

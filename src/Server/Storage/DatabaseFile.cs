@@ -57,10 +57,23 @@ sealed class DatabaseFile(string folder, Action<string> log)
         return OpenSound(out var damage) ?? Mend(damage);
     }
 
-    /// <summary>Sets the file aside, and opens a new one with what can be read of it. It must be closed.</summary>
-    public Database Mend(string damage)
+    /// <summary>Sets the file aside, and opens a new one with what can be read of it.</summary>
+    /// <param name="open">The damaged one, if it is open. It is closed as soon as the new one is complete.</param>
+    Database Mend(string damage, Database? open = null)
     {
         var unfinished = path + ".new";
+        try { return Mend(damage, open, unfinished); }
+        catch
+        {
+            // If the disk has too little room for it, all that is left would be gone.
+            Discard(unfinished);
+            Discard(MendedCopy);
+            throw;
+        }
+    }
+
+    Database Mend(string damage, Database? open, string unfinished)
+    {
         var copy = ReadableCopy();
         var salvage = Salvage.Make(path, copy, Begin(unfinished));
         if (copy == MendedCopy)
@@ -69,13 +82,10 @@ sealed class DatabaseFile(string folder, Action<string> log)
             // The next one is due at once.
             File.SetLastWriteTimeUtc(Copy, DateTime.UnixEpoch);
         }
-        if (salvage.Players == 0)
-        {
-            File.Delete(unfinished);
-            throw new LostException(path);
-        }
+        if (salvage.Players == 0) throw new LostException(path);
         using (var file = File.OpenHandle(unfinished, FileMode.Open, FileAccess.ReadWrite)) RandomAccess.FlushToDisk(file);
         File.Move(unfinished, Mended, overwrite: true);
+        open?.Dispose();
         var aside = PutInPlace();
         log($"The server's database was damaged ({damage}), and a new one goes on: {salvage.Report()}.{aside}");
         CanMend = true;
@@ -84,15 +94,15 @@ sealed class DatabaseFile(string folder, Action<string> log)
     }
 
     /// <summary>The same while the server runs: if there can't be a new file, the damaged one must do.</summary>
-    public Database MendOrReopen(string damage)
+    public Database MendOrKeep(string damage, Database open)
     {
-        try { return Mend(damage); }
+        try { return Mend(damage, open); }
         catch (Exception fault) when (fault is SqliteException or UnauthorizedAccessException or IOException)
         {
             CanMend = false;
             IsSure = true;
             log($"Error: the server's database is damaged ({damage}), and can't be mended: {fault.Message}");
-            return new(path);
+            return open.IsOpen ? open : new(path);
         }
     }
 
@@ -114,6 +124,13 @@ sealed class DatabaseFile(string folder, Action<string> log)
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using var file = new FileStream(path, options);
+    }
+
+    /// <summary>Deletes what was left unfinished. If that can't be, the next one is written over it.</summary>
+    public static void Discard(string path)
+    {
+        try { File.Delete(path); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
     }
 
     /// <summary>An empty file, in place of one that was left unfinished.</summary>

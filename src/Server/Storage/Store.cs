@@ -128,16 +128,17 @@ public sealed class Store : IDisposable
     internal void Mend(string damage)
     {
         upkeep?.Dispose();
-        Database.Dispose();
-        Database = file!.MendOrReopen(damage);
-        Database.Write(entries.Values
-            .Where(static entry => entry is { Json: not null, Record: not null, Unwritten: false })
-            .Select(static entry => (entry.Key, entry.Json, entry.Until)));
+        var damaged = Database;
+        Database = file!.MendOrKeep(damage, damaged);
+        if (Database == damaged) return;
         // What wasn't found may be there now.
         missed.Clear();
         inHand.RemoveAll(WasMissed);
         foreach (var (key, entry) in entries)
             if (WasMissed(entry)) entries.Remove(key);
+        Database.Write(entries.Values
+            .Where(static entry => entry is { Json: not null, Record: not null, Unwritten: false })
+            .Select(static entry => (entry.Key, entry.Json, entry.Until)));
 
         static bool WasMissed(Entry entry) => entry is { Json: null, Record: null, Unwritten: false };
     }
@@ -160,6 +161,9 @@ public sealed class Store : IDisposable
 
     /// <summary>Whether the work under way has changed anything so far.</summary>
     internal bool Changed => inHand.Exists(entry => entry.Differs(entry.Write()));
+
+    /// <summary>Whether it has added a record that no sweep will ever take.</summary>
+    internal bool HasLasting => inHand.Exists(static entry => entry is { Json: null, Record: not null, NewUntil: null });
 
     /// <summary>Ends a piece of work: its changes wait for the commit.</summary>
     internal void Keep()

@@ -65,6 +65,7 @@ sealed class Upkeep(Store store, DatabaseFile? file, DateTime start) : IDisposab
         try
         {
             isSweeping = !store.Sweep(now, Portion);
+            if (!isSweeping) store.Database.EmptyLog();
             isSweepRefused = false;
         }
         catch (SqliteException fault)

@@ -27,6 +27,20 @@ public sealed class JournalTests : IDisposable
     }
 
     [Fact]
+    public void A_disk_that_takes_nothing_for_a_while_costs_only_the_lines_of_that_time()
+    {
+        var place = Path.Combine(folder, "log.txt");
+        Directory.CreateDirectory(place);
+        using (var journal = new Journal(folder, new FullTerminal(), verbose: true))
+        {
+            journal.Write("refused");
+            Directory.Delete(place);
+            journal.Write("kept");
+        }
+        Assert.EndsWith(" kept", Assert.Single(File.ReadAllLines(place)));
+    }
+
+    [Fact]
     public void The_files_stay_small_over_many_runs_and_keep_the_newest_lines()
     {
         for (var run = 0; run < 5; run++)
@@ -36,5 +50,10 @@ public sealed class JournalTests : IDisposable
         }
         Assert.InRange(new DirectoryInfo(folder).GetFiles().Sum(file => file.Length), Journal.Largest, 2 * Journal.Largest);
         Assert.EndsWith(" 4.69", File.ReadLines(Path.Combine(folder, "log.txt")).Last());
+    }
+
+    sealed class FullTerminal : StringWriter
+    {
+        public override void WriteLine(string? line) => throw new IOException("No space left on device");
     }
 }

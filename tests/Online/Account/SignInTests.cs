@@ -41,6 +41,23 @@ public class SignInTests
     }
 
     [Fact]
+    public void A_guest_who_was_put_off_still_gets_in_if_another_login_fails_meanwhile()
+    {
+        using var world = new World();
+        world.Switches.Answer("/guest_login", 503, "{}");
+        world.Switches.Answer("/facebook_login", 503, "{}");
+        var game = world.Start();
+        game.Click("PlayAsGuestButton");
+        game.Click("DoneButton");
+        game.Click("btn_Settings");
+        game.Ask(LoginType.Facebook, "Mira");
+        game.Until(() => world.Asked("/facebook_login") == 1);
+        game.Wait(1);
+        game.Back();
+        game.SignedIn(LoginType.GuestLogin);
+    }
+
+    [Fact]
     public void Who_ended_his_first_start_before_he_had_a_name_still_gets_his_account()
     {
         using var world = new World();

@@ -103,6 +103,7 @@ sealed class Mishaps(Evening evening, Random random)
             (1, "short of memory", () => game.Do(game.App.LowMemory.Raise)),
             (2, "link", () => game.App.Links.Arrive(evening.Link)),
             (2 * mayKill, "server killed", () => Break(world.Stop, RestartServer, 20)),
+            (4, "disk full", () => Break(() => world.IsDiskFull = true, () => world.IsDiskFull = false, 15)),
             (2 * mayKill, "server asleep", () => Break(() => world.IsAsleep = true, () => world.IsAsleep = false, 60)),
             (1 * mayKill, "clock a year ahead", () => Break(() => world.Advance(Year), SetClockBack, 30)),
             (3, "hours pass", () => world.Advance(TimeSpan.FromHours(random.Next(1, 40)))),

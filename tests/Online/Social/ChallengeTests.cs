@@ -476,6 +476,23 @@ public class ChallengeTests
     }
 
     [Fact]
+    public void However_many_challenge_a_player_at_once_his_game_counts_them_now_and_then()
+    {
+        using var world = Friends(out _, out var bo);
+        var before = world.Asked("/challenge/count");
+        for (var number = 0; number < 30; number++)
+        {
+            var stranger = world.Join($"Stranger {number}");
+            world.Server.Do(() => world.Server.Get<Server.Buddies>().Link(world.Server.Players[stranger.Id], world.Server.Players[bo.Id]));
+            stranger.Post("/challenge/send", new { gameType = GameType.freeStyle, lobbyId = "1", receiverId = bo.Id });
+            world.Wait(0.1);
+        }
+        world.Wait(6);
+        Assert.Equal(before + 2, world.Asked("/challenge/count"));
+        Assert.Equal(30, bo.Do(() => GameManager.Instance.socketChallengeCountData.d.challengeCount));
+    }
+
+    [Fact]
     public void The_tutorial_is_not_disturbed()
     {
         using var world = Friends(out var ann, out var bo);

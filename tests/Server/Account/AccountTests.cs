@@ -27,11 +27,20 @@ public sealed class AccountTests : IDisposable
     {
         TestClient Facebook(int number) =>
             LogIn("/facebook_login", new { s_did = $"{number}", s_facebook_id = $"f{number}", fb_access_token = "word" });
-        var ann = Enumerable.Range(0, Providers.MostFriends + 5).Select(Facebook).ToArray()[0];
-        Assert.Equal(Providers.MostFriends, ann.Post("/provider/friends")["friends"]["data"]!.AsArray().Count);
+        var players = Enumerable.Range(0, Providers.MostFriends + 5).Select(Facebook).ToArray();
+        var ann = players[0];
+        Assert.Equal(Providers.MostFriends, Listed().Length);
+
+        // Whom she has met stands there, however many strangers come.
+        var missing = Array.FindIndex(players, 1, player => !Listed().Contains(player.Player.ProviderId));
+        ann.Change(player => server.Server.Get<Buddies>().Link(player, server.Server.Players[players[missing].Id]));
+        Assert.Equal((Providers.MostFriends, $"f{missing}"), (Listed().Distinct().Count(), Listed()[0]));
+
         var asked = Enumerable.Range(0, 1000).Select(number => new { fbId = $"f{number / 2}" });
         var told = ann.Emit("fbOnlineStatus", new { userIds = asked })["userIds"].AsArray().Select(friend => (string?)friend!["fbId"]);
         Assert.Equal(Enumerable.Range(0, Providers.MostFriends).Select(number => $"f{number}"), told);
+
+        string?[] Listed() => [.. ann.Post("/provider/friends")["friends"]["data"]!.AsArray().Select(friend => (string?)friend!["id"])];
     }
 
     [Fact]

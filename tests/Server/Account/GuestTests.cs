@@ -51,6 +51,33 @@ public sealed class GuestTests : IDisposable
         Assert.Equal(201, Post("/guest_login", new { s_did = "new" }, "elsewhere").Status);
         server.Wait(SignIn.Newcomers.Seconds);
         Assert.Equal(201, Post("/guest_login", new { s_did = "one more" }, "school").Status);
+
+        // Somebody may have thousands of networks.
+        came = 0;
+        while (Post("/guest_login", new { s_did = $"network {came}" }, $"2001:db8:7:{came:x}::").Status == 201) came++;
+        Assert.InRange(came, SignIn.NewcomersOfRegion.AtOnce, SignIn.NewcomersOfRegion.AtOnce + 50);
+        Assert.Equal(201, Post("/guest_login", new { s_did = "neighbour" }, "2001:db8:8::").Status);
+    }
+
+    [Fact]
+    public void What_a_player_adds_to_the_disk_for_good_has_a_pace_and_all_else_goes_on()
+    {
+        var ann = Login("a");
+        var culpritId = Login("b").Id;
+        var paid = 0;
+        for (; paid < 1000; paid++)
+            if (Send(paid % 2 == 0 ? 1 : -1) != 200) break;
+        Assert.InRange(paid, 200, 205);
+
+        Assert.Equal(429, Ask("/report/player", new { culpritId, sReason = "Chat" }).Status);
+        Assert.Equal(200, Ask("/update_fcm", new { fcmToken = "new" }).Status);
+        Assert.Equal(200, ann.Post("/offline_sync", new { coins = 1 }).Status);
+        server.Wait(10);
+        Assert.Equal(200, Ask("/report/player", new { culpritId, sReason = "Chat" }).Status);
+        Assert.Equal(429, Send(1));
+
+        int Send(int coins) => Ask("/offline_sync", new { coins }).Status;
+        Answer Ask(string path, object fields) => ann.Send(ann.Form(path, fields) with { Sender = "elsewhere" });
     }
 
     int[] Ask(params TestClient[] guests) => [.. guests.Select(guest => guest.Post("/get_profile_v1").Status)];

@@ -191,6 +191,19 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_thousands_of_networks_of_his_own_keeps_nobody_out_either()
+    {
+        var shares = new Shares(most: 3, mostOfAll: 6);
+        var ended = 0;
+        for (var network = 0; network < 6; network++) Assert.NotNull(shares.Take($"2001:db8:7:{network}::", () => ended++));
+        Assert.Null(shares.Take("2001:db8:7:9::"));
+        string[] players = ["192.0.2.1", "2001:db8:8::", "192.0.2.2", "192.0.2.3", "192.0.2.4"];
+        foreach (var player in players) Assert.NotNull(shares.Take(player));
+        Assert.Equal(5, ended);
+        Assert.Null(shares.Take("192.0.2.5"));
+    }
+
+    [Fact]
     public void The_desks_clock_follows_the_machines_ahead_and_never_back()
     {
         var noon = new DateTime(2031, 3, 4, 12, 0, 0, DateTimeKind.Utc);

@@ -56,8 +56,29 @@ public sealed class ChallengeTests : IDisposable
         while (Send(ann, bo).Status == 200) sent++;
         Assert.InRange(sent, 20, 25);
         Assert.Contains("wait a moment", Send(ann, bo).Text);
-        server.Wait(1);
+        server.Wait(30);
         Assert.Equal(200, Send(ann, bo).Status);
+    }
+
+    [Fact]
+    public void However_many_strangers_challenge_a_player_a_buddy_still_gets_through()
+    {
+        bo.Change(AtFacebook);
+        var strangers = 0;
+        while (Send(Stranger(), bo).Status == 200) strangers++;
+        Assert.Equal(100, strangers);
+        Assert.Equal(200, Send(ann, bo).Status);
+        var listed = bo.Post("/challenge/list")["challenges"].AsArray();
+        Assert.Equal((100, ann.Id), (listed.Count, (string?)listed[0]!["senderId"]));
+
+        TestClient Stranger()
+        {
+            var stranger = server.Join();
+            stranger.Change(AtFacebook);
+            return stranger;
+        }
+
+        static void AtFacebook(Player player) => player.LoginType = LoginType.Facebook;
     }
 
     [Theory]

@@ -20,6 +20,9 @@ public partial class SessionManager
     Routine? lookingForServer;
     bool isFinishingLogin;
 
+    /// <summary>He was put off as a guest, and is to be one unless another login succeeds.</summary>
+    bool isGuestAwaited;
+
     /// <summary>What a provider has said, while the player looks as before: a login that is finished after a start.</summary>
     Looks? looksToCome;
 
@@ -135,7 +138,7 @@ public partial class SessionManager
     {
         runningLogin = null;
         GameProperties.AcceptedLogin = LoginType.None;
-        fbButtonClicked = false;
+        fbButtonClicked = isGuestAwaited = false;
         StopRetrying();
         Cancel(CheckAuthToken);
     }

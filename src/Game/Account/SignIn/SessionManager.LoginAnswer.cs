@@ -20,9 +20,9 @@ public partial class SessionManager
         // Nobody becomes a guest who has asked for something else.
         if (type != LoginType.GuestLogin) ReturnToAcceptedLogin();
         else if (reply.Answer.Error == null && !reply.Text.Contains(HttpRequestHandler.keyHead)) OnLoginUnreadable();
-        var isPutOff = type == LoginType.GuestLogin
-            && (reply.Status is 0 or >= 500 || reply.Read<GuestLoginToServer>() is { MustWait: true });
-        if (isPutOff && !HasLogin) lookingForServer = Run(LookForServer());
+        if (type == LoginType.GuestLogin)
+            isGuestAwaited = reply.Status is 0 or >= 500 || reply.Read<GuestLoginToServer>() is { MustWait: true };
+        if (isGuestAwaited && !HasLogin) lookingForServer = Run(LookForServer());
         LoginFailed.Raise();
     }
 
@@ -78,7 +78,7 @@ public partial class SessionManager
         looksToCome?.PutOn(Profile);
         Profile.loginType = GameProperties.AcceptedLogin = type;
         ForgetOtherProviders();
-        isNewDevice = isFinishingLogin = false;
+        isNewDevice = isFinishingLogin = isGuestAwaited = false;
         if (type == LoginType.GuestLogin)
         {
             Reports.FireFirstTimeFTUE(ftueKeyguestLogin);

@@ -3,12 +3,9 @@ namespace Strivane.Game;
 /// <summary>Keeps the requests that wait for the player's answer.</summary>
 public sealed class EventPendingBuddies(MySocketManager owner) : BuddyService("EventPendingBuddies", owner)
 {
-    /// <summary>Seconds between two requests for the list, however many players ask.</summary>
-    const float Interval = 5;
-
     public RootPendingBuddies rootPendingBuddies = new();
 
-    bool isResting, isBehind;
+    Follower? follower;
 
     public Signal OnDelegateGetPendingBuddyList { get; } = new();
 
@@ -20,15 +17,8 @@ public sealed class EventPendingBuddies(MySocketManager owner) : BuddyService("E
     /// <summary>Somebody has asked. The player hasn't, so he is told of no failure.</summary>
     public void Follow()
     {
-        isBehind = isResting;
-        if (isResting) return;
-        isResting = true;
-        FetchList<RootPendingBuddies>(NetworkConstant.pendingBuddyList, 0, Take, isQuiet: true);
-        After(Interval, () =>
-        {
-            isResting = false;
-            if (isBehind) Follow();
-        });
+        follower ??= new(this, () => FetchList<RootPendingBuddies>(NetworkConstant.pendingBuddyList, 0, Take, isQuiet: true));
+        follower.Follow();
     }
 
     void Take(RootPendingBuddies requests)

@@ -146,7 +146,7 @@ public static class SocketPVPChallenge
         if (challenge.status is not (Sent or Accepted)) PVPNotificationHandler.instance.OnEnded(challenge);
         ChallengeNotificationDataStatus(challenge);
         // The badge leads to a challenge whose banner was missed.
-        if (!challenge.IsMine) SocketPlayerCount.GetChallengeCount();
+        if (!challenge.IsMine) SocketPlayerCount.FollowChallenges();
     }
 
     // An invitation has no banner for its sender, which would lie over his room.
