@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Strivane.Server;
 
 /// <summary>Buddies: asking, answering and parting, who of them is online, and whom a player has met lately.</summary>
@@ -201,5 +203,5 @@ sealed class Buddies(GameServer server) : Feature(server)
 public sealed partial class Player
 {
     /// <summary>For the pace of his buddy requests.</summary>
-    [System.Text.Json.Serialization.JsonInclude] internal DateTime AskedUntil { get; set; }
+    [JsonInclude] internal DateTime AskedUntil { get; set; }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using static Strivane.Server.ChallengeStatus;
 
 namespace Strivane.Server;
@@ -198,5 +199,5 @@ sealed partial class Challenges(GameServer server) : Feature(server)
 public sealed partial class Player
 {
     /// <summary>For the pace of his challenges.</summary>
-    [System.Text.Json.Serialization.JsonInclude] internal DateTime ChallengedUntil { get; set; }
+    [JsonInclude] internal DateTime ChallengedUntil { get; set; }
 }

@@ -131,7 +131,8 @@ public sealed class HostTests : IDisposable
     public async Task Who_sends_slowly_keeps_no_neighbour_waiting()
     {
         await using var host = (await Host.Start(Parts))!;
-        const string Head = "POST /api/v5/guest_login HTTP/1.1\r\nHost: any\r\nX-Forwarded-For: 203.0.113.1\r\nContent-Length: 16000\r\n\r\n";
+        const string Head =
+            "POST /api/v5/guest_login HTTP/1.1\r\nHost: any\r\nX-Forwarded-For: 203.0.113.1\r\nContent-Length: 16000\r\n\r\n";
 
         // After so many bytes, the server waits a minute for the others.
         var begun = Encoding.ASCII.GetBytes(Head + new string('x', 15_000));
