@@ -10,8 +10,8 @@ sealed class RealPlayer : IDisposable
 {
     public const int Width = 960, Height = 540;
 
-    /// <summary>Only a test that fails waits so long.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(120);
+    /// <summary>At a table of four, three others with luck may keep the board for two minutes.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(300);
 
     readonly VirtualScreen screen = new();
     readonly ConcurrentQueue<string> said = new();
