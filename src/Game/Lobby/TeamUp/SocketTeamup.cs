@@ -98,7 +98,7 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
         var status = WireName.Parse<GameOverStatus>(running.data.status);
         if (status == GameOverStatus.RUNNING && ResumeGameFunctionality.MayOffer) Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
         if (status == GameOverStatus.ROOMWAITING) Instance.Run(LeaveRoom(running));
-        var isAway = GameUtility.GetActiveScene() != SceneState.TEAMUP && !ResumeGameFunctionality.IsSearchShown;
+        var isAway = GameUtility.GetActiveScene() is SceneState.MAINMENU or SceneState.LOADER && !ResumeGameFunctionality.IsSearchShown;
         if (hasRun && status == GameOverStatus.None && isAway) OnEndedUnseen(former.gameId);
     }
 
