@@ -205,6 +205,20 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_filled_the_server_from_many_networks_throws_nobody_off_with_one_more()
+    {
+        var shares = new Shares(most: 3, mostOfAll: 8);
+        List<string> ended = [];
+        IDisposable? Take(string address) => shares.Take(address, () => ended.Add(address));
+
+        foreach (var line in (int[])[1, 2]) Assert.NotNull(Take("192.0.2.1"));
+        foreach (var network in (int[])[1, 2, 3, 4, 5, 5]) Assert.NotNull(Take($"2001:db8:7:{network}::"));
+        Assert.NotNull(Take("2001:db8:7:6::"));
+        Assert.Null(Take("2001:db8:7:7::"));
+        Assert.Equal(["2001:db8:7:5::"], ended);
+    }
+
+    [Fact]
     public void The_desks_clock_follows_the_machines_ahead_and_never_back()
     {
         var noon = new DateTime(2031, 3, 4, 12, 0, 0, DateTimeKind.Utc);
