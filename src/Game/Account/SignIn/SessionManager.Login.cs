@@ -46,6 +46,7 @@ public partial class SessionManager
         {
             if (!App.Settings.Has(Constant.deviceId))
             {
+                Data.DropGuestFromElsewhere(); // the last run may have ended while it did so
                 App.Settings.Set(Constant.deviceId, Call.NewSecret());
                 isNewDevice = true;
             }
@@ -83,6 +84,22 @@ public partial class SessionManager
             OnLoginAnswer(type, reply);
         });
         App.Log.Info("==========Login Request sent==========");
+    }
+
+    /// <summary>Logs in with the key of another address's guest, in case that this is the server which knows him.</summary>
+    public void GoOnAs(GuestElsewhere guest)
+    {
+        ForgetLogin(); // the answer to another key says nothing about this one
+        isNewDevice = false;
+        Data.TakeGuest(guest);
+        LoginWithGuestToServer();
+    }
+
+    /// <summary>The next guest's login is that of a newcomer, whoever could have come back.</summary>
+    public void BeginAsNewGuest()
+    {
+        ForgetLogin();
+        Data.BeginAsNewGuest();
     }
 
     public IEnumerable<Wait> InvokeLoginScreen()
