@@ -14,7 +14,7 @@ public static partial class Constant
     public const string lastGuestNameBeforeDelete = "lastGuestNameBeforeDelete";
     public const string knownGuest = "KnownGuest";
     public const string guestBeginsAnew = "GuestBeginsAnew"; // 1: the next guest's login leaves the deleted account behind
-    public const string guestFrom = "GuestFrom"; // the address from which his key has come, or "here"; until the server has let him in
+    public const string guestFrom = "GuestFrom"; // the address from which his key has come, until the server has let him in
     public const string strangeGuests = "StrangeGuests"; // those of other addresses whom this server doesn't know
     public const string fbPermissions = "fbPermissions";
     public const string facebookFriendData = "FacebookFriendData";

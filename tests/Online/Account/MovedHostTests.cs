@@ -19,7 +19,8 @@ public sealed class MovedHostTests : IDisposable
     {
         ann.Befriend(world, bo);
         world.Switches.Set(ann.Id, "coins", 4321);
-        var (id, before) = (ann.Id, Kept(ann));
+        var id = ann.Id;
+        var before = Kept(ann);
         ann.Quit();
         var logins = world.Asked(NetworkConstant.loginGuest);
 
@@ -53,6 +54,16 @@ public sealed class MovedHostTests : IDisposable
         again.Restart();
         again.UntilOnline();
         Assert.Equal(id, again.Id);
+    }
+
+    [Fact]
+    public void A_guest_is_let_in_though_another_host_has_had_his_address_and_his_key_meanwhile()
+    {
+        var kept = Kept(ann);
+        kept[Constant.knownGuest] = kept[Constant.knownGuest].Replace(ann.Id, bo.Id);
+        var again = world.Newcomer(app => Meet(app, (Home, kept)));
+        again.Click("GoOnButton");
+        Assert.Equal(ann.Id, again.SignedIn(LoginType.GuestLogin).Id);
     }
 
     /// <summary>A server that never told him makes an account for his key, and later takes that for his.</summary>

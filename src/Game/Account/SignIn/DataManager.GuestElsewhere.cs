@@ -3,9 +3,6 @@ namespace Strivane.Game;
 // A server whose address has changed still knows its guests, and their keys lie in the profiles of the former address.
 public partial class DataManager
 {
-    /// <summary>The guest is to get a key and an account of his own.</summary>
-    const string here = "here";
-
     List<GuestElsewhere> guestsElsewhere = [];
 
     /// <summary>Nobody has been let in on this profile yet.</summary>
@@ -16,11 +13,12 @@ public partial class DataManager
         ? []
         : guestsElsewhere.Where(guest => !StrangeGuests.Contains(guest.Id)).OrderByDescending(guest => guest.Address == GuestFrom);
 
-    /// <summary>Somebody may come back here, or this server didn't know him: so nobody becomes a guest before he has chosen.</summary>
-    internal bool MustChooseGuest => IsUnused && GuestFrom == "" && (StrangeGuests.Length > 0 || OfferedGuests.Any());
+    /// <summary>Whoever plays here may be the guest of another address, or has already heard that this server doesn't know that one.</summary>
+    internal bool MayBeFromElsewhere => IsUnused && (GuestFrom != "" || StrangeGuests.Length > 0 || OfferedGuests.Any());
 
-    string GuestFrom => App.Settings.GetString(Constant.guestFrom);
-    bool IsGuestFromElsewhere => GuestFrom is not ("" or here);
+    /// <summary>From where the guest's key has come, until this server has said whether it knows him; empty for one made here.</summary>
+    internal string GuestFrom => App.Settings.GetString(Constant.guestFrom);
+
     string[] StrangeGuests => App.Settings.GetString(Constant.strangeGuests).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Takes what the profiles of other joined addresses have kept, the one played last first.</summary>
@@ -49,22 +47,13 @@ public partial class DataManager
         SavePlayerProfile();
     }
 
-    /// <summary>The player begins anew, and not as the guest of another address.</summary>
-    internal void BeginAsNewGuest()
-    {
-        DropGuestFromElsewhere();
-        App.Settings.Set(Constant.guestFrom, here);
-    }
-
-    /// <summary>
-    /// Whether the server has made an account for the key of a guest from elsewhere. If its answer was lost, a later one names that
-    /// account as if it had always been his.
-    /// </summary>
+    /// <summary>Whether the server has made an account for the key of a guest from elsewhere.</summary>
     internal bool IsStrange(GuestLoginToServer login)
     {
-        if (!IsGuestFromElsewhere) return false;
-        return login.status == NetworkConstant.responseFirstTimeSuccessCode
-            || (KnownGuest is { id.Length: > 0 } guest && guest.id != login.d._id);
+        if (GuestFrom == "") return false;
+        if (login.status == NetworkConstant.responseFirstTimeSuccessCode) return true;
+        // If that answer was lost, a later one names the new account as if it had always been his.
+        return GameProperties.LoginsFromElsewhere > 1 && KnownGuest is { id.Length: > 0 } guest && guest.id != login.d._id;
     }
 
     /// <summary>This server doesn't know the guest from elsewhere. He isn't offered again.</summary>
@@ -72,13 +61,14 @@ public partial class DataManager
     {
         var id = KnownGuest is { id.Length: > 0 } guest ? guest.id : GuestFrom;
         App.Settings.Set(Constant.strangeGuests, string.Join(' ', [.. StrangeGuests, id]));
+        GameProperties.LoginsFromElsewhere = 0;
         DropGuestFromElsewhere();
     }
 
     /// <summary>The key goes first: without it, nothing else of him counts.</summary>
     internal void DropGuestFromElsewhere()
     {
-        if (!IsGuestFromElsewhere) return;
+        if (GuestFrom == "") return;
         App.Settings.Delete(Constant.deviceId);
         App.Settings.Delete(Constant.knownGuest);
         App.Settings.Delete(Constant.guestFrom);

@@ -100,7 +100,8 @@ public sealed class SelectLoginScreen : AccountScreen
     /// <summary>The sheet keeps its height, so that with another button on it all stand closer.</summary>
     void ShowOffer()
     {
-        var (isOffered, isOneOfSeveral) = (offered.Count > 0, offered.Count > 1);
+        var isOffered = offered.Count > 0;
+        var isOneOfSeveral = offered.Count > 1;
         goOn.Active = isOffered;
         next.Active = isOneOfSeveral;
         guest.Place = isOffered ? Place.Box(0, 36, 900, 124) : Place.Box(0, 56, 900, 144);
@@ -135,7 +136,7 @@ public sealed class SelectLoginScreen : AccountScreen
 
     void OnClickNext()
     {
-        if (offered.Count > 0 || Hub.dataManager.MustChooseGuest)
+        if (Hub.dataManager.MayBeFromElsewhere)
         {
             SessionManager.Instance.BeginAsNewGuest();
             loggedInBefore = false; // he chooses a name, like any newcomer

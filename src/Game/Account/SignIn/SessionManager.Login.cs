@@ -95,11 +95,11 @@ public partial class SessionManager
         LoginWithGuestToServer();
     }
 
-    /// <summary>The next guest's login is that of a newcomer, whoever could have come back.</summary>
+    /// <summary>The next guest's login is a newcomer's, whoever could have come back.</summary>
     public void BeginAsNewGuest()
     {
         ForgetLogin();
-        Data.BeginAsNewGuest();
+        Data.DropGuestFromElsewhere();
     }
 
     public IEnumerable<Wait> InvokeLoginScreen()
@@ -260,6 +260,7 @@ public partial class SessionManager
                 call["google_access_token"] = profile.googleAccessToken;
                 break;
             default:
+                if (Data.GuestFrom != "") GameProperties.LoginsFromElsewhere++;
                 call["beginsAnew"] = App.Settings.GetInt(Constant.guestBeginsAnew) == 1 ? 1 : null;
                 Reports.Login(keyLoginGuest);
                 break;

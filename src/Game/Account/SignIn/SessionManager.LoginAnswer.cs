@@ -41,7 +41,6 @@ public partial class SessionManager
         StrangeGuest = Data.KnownGuest?.s_name;
         Data.ForgetStrangeGuest();
         Hub.isGameRunning = false; // after a match, the menu opens on the sign-in screen
-        LoginFailed.Raise();
         if (GameUtility.IsInMenu) Logout.ShowSignIn();
     }
 
