@@ -31,6 +31,8 @@ public partial class DataManager
             where looks != null
             select new GuestElsewhere(profile.Address, looks, profile.Kept);
         guestsElsewhere = [.. guests.DistinctBy(static guest => guest.Id)];
+        if (guestsElsewhere.Count == 0) return;
+        App.Log.Info($"Guests of other addresses: {string.Join(", ", guestsElsewhere.Select(static guest => guest.Address))}.");
     }
 
     /// <summary>Makes him this profile's guest, until the server says whether it knows him. His own profile stays as it is.</summary>
