@@ -13,7 +13,7 @@ public partial class DataManager
         ? []
         : guestsElsewhere.Where(guest => !StrangeGuests.Contains(guest.Id)).OrderByDescending(guest => guest.Address == GuestFrom);
 
-    /// <summary>Whoever plays here may be the guest of another address, or has already heard that this server doesn't know that one.</summary>
+    /// <summary>Who plays here may be the guest of another address, or has already heard that this server doesn't know that one.</summary>
     internal bool MayBeFromElsewhere => IsUnused && (GuestFrom != "" || StrangeGuests.Length > 0 || OfferedGuests.Any());
 
     /// <summary>From where the guest's key has come, until this server has said whether it knows him; empty for one made here.</summary>
