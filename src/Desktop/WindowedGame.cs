@@ -129,6 +129,7 @@ sealed class WindowedGame(CommandLine asked)
         app.Lines.ReadingTime = TimeSpan.FromMilliseconds(8);
         app.Resize(asked.Size is { } size ? size.Width / (float)size.Height : place?.Ratio ?? Window.StartRatio);
         GameServices.Start(app, Languages.Preferred(app, asked.Language));
+        if (asked.Join != null) MeetGuestsElsewhere(app);
         if (asked.Legacy) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
         app.Get<LocalPurchases>().HasMishaps = asked.Switches;
         app.Scenes.Load(asked.Scene);
@@ -138,4 +139,23 @@ sealed class WindowedGame(CommandLine asked)
         if (app.Scenes.IsChanging) app.EndFrame();
         return app;
     }
+
+    // The server may have been joined at another address before: those profiles lie beside this one, and are only looked into.
+    void MeetGuestsElsewhere(App app) => app.Do(() =>
+    {
+        var data = app.Get<GameManager>().dataManager;
+        if (!data.IsUnused) return;
+        try
+        {
+            var others = Directory.GetDirectories(Path.GetDirectoryName(asked.Store)!)
+                .Where(folder => folder != asked.Store && CommandLine.AddressOf(folder) != null)
+                .OrderByDescending(static folder => Directory.GetFiles(folder).Select(File.GetLastWriteTimeUtc).DefaultIfEmpty().Max());
+            data.MeetGuestsElsewhere(
+                others.Select(static folder => (CommandLine.AddressOf(folder)!, Settings.Look(folder, Constant.SpareKeys))));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            log.Info($"The profiles of other addresses can't be read: {e.Message}");
+        }
+    });
 }
