@@ -19,6 +19,7 @@ public sealed class SharedServer(HostParts parts) : IAsyncDisposable
     volatile TaskCompletionSource<Uri?> found = NotYet();
     volatile string address = $"http://{standard}";
     IPEndPoint? former;
+    string? toldOf;
     Task<Host?>? running;
 
     /// <summary>Where it was last found; never waits. <see cref="Lead"/> mends an address that has become wrong.</summary>
@@ -100,12 +101,14 @@ public sealed class SharedServer(HostParts parts) : IAsyncDisposable
     /// <summary>Returns when the server is gone; false if it wasn't there.</summary>
     async Task<bool> Follow(Signpost post)
     {
+        // First, since a program that was halted keeps the folder and never answers.
+        if (post.Run != toldOf && (parts.IsAlone || IsElsewhere(post.ListensAt))) parts.Warn(
+            "Another Strivane of yours runs the server already, so that one decides who gets in. Close it, and this one takes over.");
+        toldOf = post.Run;
         using var watch = await Watch.Open(post.Address, ending.Token);
         if (watch?.Run != post.Run) return false;
         parts.Info($"Joined the server on {post.Address.Authority}");
         if (parts.Switches) parts.Warn("Another program runs the server, so its options decide whether there are switches");
-        if (parts.IsAlone || IsElsewhere(post.ListensAt)) parts.Warn(
-            "Another Strivane of yours runs the server already, so that one decides who gets in. Close it, and this one takes over.");
         Found(post.Address);
         await watch.UntilGone(ending.Token);
         found = NotYet();

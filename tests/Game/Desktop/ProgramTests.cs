@@ -104,11 +104,10 @@ public sealed class ProgramTests : IDisposable
     {
         using var server = new RunningProgram("--server", "--listen", "127.0.0.1:0", "--server-data", In("lone"));
         var address = (await server.Prints())!.Split(' ').Single(word => word.StartsWith("127.")).TrimEnd('.');
-        foreach (var (data, trouble) in new[] { ("lone", "already serves"), ("other", "is taken") })
+        using (var rival = new RunningProgram("--server", "--listen", address, "--server-data", In("other")))
         {
-            using var rival = new RunningProgram("--server", "--listen", address, "--server-data", In(data));
             Assert.Equal(1, await rival.Ends());
-            Assert.Contains(trouble, Assert.Single(rival.Said));
+            Assert.Contains("is taken", Assert.Single(rival.Said));
         }
 
         using var game = Play("ann", "--join", address, "--verbose");
@@ -119,6 +118,24 @@ public sealed class ProgramTests : IDisposable
         if (OperatingSystem.IsWindows()) return;
         server.Terminate();
         Assert.Equal((0, 0), (await server.Ends(), server.Said.Count));
+    }
+
+    [Fact]
+    public async Task A_server_waits_for_a_game_that_serves_its_folder_and_takes_over()
+    {
+        using var game = Play("ann", "--listen", "127.0.0.2:0", "--verbose");
+        var address = (await game.Says(Serves)).Split(' ')[^1];
+        string[] alone = ["--server", "--server-data", In("server")];
+        using RunningProgram server = new(alone), other = new(alone);
+        await Task.WhenAll(server.Says("Close it, and this one takes over"), other.Says("Close it, and this one takes over"));
+        if (!OperatingSystem.IsWindows())
+        {
+            other.Terminate();
+            Assert.Equal((0, 1), (await other.Ends(), other.Said.Count));
+        }
+        else other.Kill();
+        game.Kill();
+        Assert.Contains($"listens on {address}.", await server.Prints());
     }
 
     [Fact]
