@@ -11,7 +11,8 @@ public sealed record HostParts(string Folder)
     public IPAddress? Address { get; init; }
 
     /// <summary>
-    /// This port or none at all; null takes that of the former server or the standard one, or, if a stranger sits there, any that is free.
+    /// This port or none at all; null takes that of the former server or else the standard one, and if a stranger sits there,
+    /// any that is free.
     /// </summary>
     public int? Port { get; init; }
 

@@ -6,8 +6,8 @@ namespace Strivane.Server;
 /// <summary>A connection on which a server has said which run it is, and which ends when it does. It costs nothing meanwhile.</summary>
 public sealed class Watch : IDisposable
 {
-    /// <summary>Seconds of silence before the system asks whether the server is there, between two such questions, and how many.</summary>
-    const int AskedAfter = 5, AskedEvery = 1, AskedAtMost = 3;
+    /// <summary>Seconds of silence after which the system asks whether the server is still there, and between two such questions.</summary>
+    const int AskedAfter = 5, AskedEvery = 1;
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
@@ -47,7 +47,6 @@ public sealed class Watch : IDisposable
         connection.Client.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
         connection.Client.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, AskedAfter);
         connection.Client.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, AskedEvery);
-        connection.Client.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, AskedAtMost);
     }
 
     // HTTP 1.0, so that the answer's body comes plain.

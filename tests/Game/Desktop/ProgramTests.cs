@@ -66,7 +66,7 @@ public sealed class ProgramTests : IDisposable
         // It can't follow an invitation to another server.
         using var guest = Play("ann", "--join", "192.0.2.1", "--link", "http://192.0.2.1:3000/link/a");
         Assert.Equal(1, await guest.Ends());
-        Assert.Contains("Close it, then start this again to play on 192.0.2.1:3000", Assert.Single(guest.Said));
+        Assert.Contains("Close it, then start this again to play on 192.0.2.1:3000. If it plays there already", Assert.Single(guest.Said));
     }
 
     [Fact]
