@@ -81,8 +81,9 @@ sealed record CommandLine
 
     public HostParts HostParts(Log log) => new(ServerData)
     {
-        Address = Listen?.Address ?? IPAddress.Loopback,
+        Address = Listen?.Address,
         Port = Listen?.Port,
+        IsAlone = Server,
         Switches = Switches,
         Command = Command,
         Info = log.Info,
