@@ -114,6 +114,7 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
         Line.DisconnectSocketDontLeaveLobby();
         if (GameProperties.OnlineGameId.GetValue() == gameId) GameManager.ForgetMatch();
         SessionManager.Instance.OnMatchEndedUnseen();
+        Hub.resumeGameFunctionality.OnMatchOver(gameId);
     }
 
     /// <summary>The server keeps a seat in a room that this game has forgotten.</summary>

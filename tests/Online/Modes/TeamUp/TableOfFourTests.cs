@@ -107,8 +107,7 @@ public sealed class TableOfFourTests : IDisposable
         Kill(ann);
         ann.See("BtnResume");
         new TestMatch(world, id).Decide(0);
-        ann.Click("BtnResume");
-        world.Until(() => ann.Says(Constant.msgTableDestroyed) && ann.Profile.coins == ann.Player.Coins, 2);
+        world.Until(() => ann.Says("You won") && ann.Profile.coins == ann.Player.Coins, 2);
         Assert.False(ann.Shown("PanelResumeGame") != null || ann.Do(() => ParallelSocketManager.instance.IsRequired()));
     }
 
