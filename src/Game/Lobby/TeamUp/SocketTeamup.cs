@@ -96,7 +96,7 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
         var hasRun = former.status == nameof(GameOverStatus.RUNNING);
         Hub.dataManager._RootRunningGame = running;
         var status = WireName.Parse<GameOverStatus>(running.data.status);
-        if (status == GameOverStatus.RUNNING && ResumeGameFunctionality.MayOffer) Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
+        if (status == GameOverStatus.RUNNING) Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
         if (status == GameOverStatus.ROOMWAITING) Instance.Run(LeaveRoom(running));
         var isAway = GameUtility.GetActiveScene() is SceneState.MAINMENU or SceneState.LOADER && !ResumeGameFunctionality.IsSearchShown;
         if (hasRun && status == GameOverStatus.None && isAway) OnEndedUnseen(former.gameId);
