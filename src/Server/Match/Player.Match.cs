@@ -18,7 +18,7 @@ public sealed partial class Player
 
 /// <summary>The match that a player is in, or was in last.</summary>
 /// <param name="Coins">What its end paid him: the prize, or the fee that came back.</param>
-/// <param name="Outcome">Whether he has won it.</param>
+/// <param name="Outcome">Whether he has won, lost or left it, or it was a draw.</param>
 public sealed record LastGame(string Id = "", string Status = "", string GameType = "", int Coins = 0, int Xp = 0, string Outcome = "")
 {
     public bool IsRunning => Status == Server.Status.Running;

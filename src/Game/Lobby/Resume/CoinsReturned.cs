@@ -7,7 +7,7 @@ public sealed class CoinsReturned()
     [Preview("coins-returned")]
     static Node Preview()
     {
-        Game.coins = 500;
+        LastGame.coins = 500;
         return Opened(new CoinsReturned());
     }
 }

@@ -24,15 +24,15 @@ public abstract class LastGameNote : PriorityPanel
         Window.Close!.Clicked.Add(this, OnClickBack);
     }
 
-    protected static LastGame Game => GameManager.Instance.dataManager.PlayerProfileData.lastGame;
+    protected static LastGame LastGame => GameManager.Instance.dataManager.PlayerProfileData.lastGame;
 
     protected Popup Window { get; }
 
     protected override void OnShow()
     {
         AdController.instance.HideBanner(AdType.RECTANGLE);
-        well.Active = Game.coins > 0;
+        well.Active = LastGame.coins > 0;
         board.Active = !well.Active;
-        txtCoins.Text = $"{Game.coins}";
+        txtCoins.Text = $"{LastGame.coins}";
     }
 }

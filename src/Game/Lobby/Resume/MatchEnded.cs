@@ -6,7 +6,7 @@ public sealed class MatchEnded() : LastGameNote(" ", "_Your match has ended with
     protected override void OnShow()
     {
         base.OnShow();
-        Window.Title = Game switch
+        Window.Title = LastGame switch
         {
             { outcome: nameof(GameOverStatus.DRAW) } => "_Match Draw",
             { coins: > 0 } => "_You_Won",
@@ -20,7 +20,7 @@ public sealed class MatchEnded() : LastGameNote(" ", "_Your match has ended with
     [Preview("match-ended-won")]
     static Node Won()
     {
-        Game.coins = 600;
+        LastGame.coins = 600;
         return Opened(new MatchEnded());
     }
 }

@@ -101,6 +101,7 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
         ended = Offered;
         Offered = "";
         if (GameProperties.OnlineGameId.GetValue() == ended) GameManager.ForgetMatch();
+        // If it was called off, he is told of the coins that came back.
         App.Settings.Set(Constant.lastGameId, ended);
         SessionManager.Instance.GetProfile();
     }
@@ -111,7 +112,6 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
         SessionManager.Instance.onProfileFetched.Add(this, OnProfileFetched);
     }
 
-    // A match that was called off is told of by the coins that came back.
     void OnProfileFetched()
     {
         var game = Hub.dataManager.PlayerProfileData.lastGame;

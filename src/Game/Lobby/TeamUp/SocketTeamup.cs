@@ -98,7 +98,8 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
         var status = WireName.Parse<GameOverStatus>(running.data.status);
         if (status == GameOverStatus.RUNNING) Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
         if (status == GameOverStatus.ROOMWAITING) Instance.Run(LeaveRoom(running));
-        var isAway = GameUtility.GetActiveScene() is SceneState.MAINMENU or SceneState.LOADER && !ResumeGameFunctionality.IsSearchShown;
+        var scene = GameUtility.GetActiveScene();
+        var isAway = scene is SceneState.LOADER or SceneState.MAINMENU or SceneState.TUTORIAL && !ResumeGameFunctionality.IsSearchShown;
         if (hasRun && status == GameOverStatus.None && isAway) OnEndedUnseen(former.gameId);
     }
 
