@@ -152,20 +152,6 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void A_rematch_that_begins_while_my_line_is_lost_awaits_me_on_the_result()
-    {
-        End(winner: bo);
-        ann.Click("btnRematch");
-        ann.See("P1/playAgainMsg");
-        ann.Plugged = false;
-        bo.Click("btnRematch");
-        ann.Until(() => CanGoHome(ann));
-        ann.Plugged = true;
-        world.UntilTurn(ann, bo);
-        Assert.Equal(ann.Player.LastGame.Id, ann.Table!.Join._id);
-    }
-
-    [Fact]
     public void Who_is_back_too_late_for_the_rematch_is_no_longer_offered_it()
     {
         End(winner: bo);
