@@ -186,7 +186,12 @@ public sealed partial class NewLobby : LobbyScreen
         Hub.gameType = isFreeStyle ? GameType.freeStyle : GameType.blackAndWhite;
         App.Settings.Set(GameTypeKey, isFreeStyle ? 1 : 0);
         gameTypes.Show(isFreeStyle ? 1 : 0);
-        gameLine.Text = isFreeStyle ? "_Every puck gives points. Reach the goal first." : "_Pocket your nine pucks before the other does.";
+        gameLine.Text = isFreeStyle switch
+        {
+            true => "_Every puck gives points. Reach the goal first.",
+            false when Kind.IsTeamUp => "_Pocket your team's nine pucks before the other team does.",
+            false => "_Pocket your nine pucks before the other does.",
+        };
         SelectedModeSetup();
     }
 

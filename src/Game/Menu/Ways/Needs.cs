@@ -19,6 +19,9 @@ public static class Needs
 
     public static bool Server() => Internet() && Has(IsConnected, Constant.strConnectingtoserver);
 
+    /// <summary>The same for a player who has waited for it: now he is told that it can't be reached.</summary>
+    public static bool ServerAtLast() => Internet() && Has(IsConnected, Unreachable(new(App.Current.Server)));
+
     public static bool Equipment()
     {
         if (!Hub.isFetchedEquipment) SocketEquipment.GetEquipment();
@@ -52,6 +55,13 @@ public static class Needs
         if (Hub.dataManager.PlayerProfileData.level >= level) return true;
         PopupPriority.Offer(100, PriorityPanelState.PanelModeLock);
         return false;
+    }
+
+    // Who plays on another machine's server may have its address wrong.
+    internal static string Unreachable(Uri server)
+    {
+        var words = Phrase.Say("_The game's server can't be reached. You can still play the computer.");
+        return server.IsLoopback ? words : $"{words}\n{Phrase.Apart(server.Authority)}";
     }
 
     static bool Has(bool has, string orElse)
