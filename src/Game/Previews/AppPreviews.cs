@@ -7,7 +7,7 @@ static class AppPreviews
     static Node Toast() => Toast(Constant.strNoInterNet);
 
     [Preview("toast-lines")]
-    static Node Lines() => Toast(Needs.Unreachable(new("http://192.168.1.20:3000")));
+    static Node Lines() => Toast(Needs.NamingServer(Needs.Unreachable, "http://192.168.1.20:3000"));
 
     static Node Toast(string text)
     {

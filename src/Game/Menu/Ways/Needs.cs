@@ -12,6 +12,8 @@ public static class Needs
     /// <summary>The same as a heading.</summary>
     public static string MissingTitle => HasInternet ? "_Connection lost" : "_No internet";
 
+    internal const string Unreachable = "_The game's server can't be reached. You can still play the computer.";
+
     static GameManager Hub => GameManager.Instance;
     static bool HasInternet => ThirdParty.Instance.IsInternetAvailable();
 
@@ -20,7 +22,7 @@ public static class Needs
     public static bool Server() => Internet() && Has(IsConnected, Constant.strConnectingtoserver);
 
     /// <summary>The same for a player who has waited for it: now he is told that it can't be reached.</summary>
-    public static bool ServerAtLast() => Internet() && Has(IsConnected, Unreachable(new(App.Current.Server)));
+    public static bool ServerAtLast() => Internet() && Has(IsConnected, NamingServer(Unreachable, App.Current.Server));
 
     public static bool Equipment()
     {
@@ -57,11 +59,11 @@ public static class Needs
         return false;
     }
 
-    // Who plays on another machine's server may have its address wrong.
-    internal static string Unreachable(Uri server)
+    /// <summary>The text, and below it the server if it is another machine's: whoever has joined that may have its address wrong.</summary>
+    public static string NamingServer(string text, string address)
     {
-        var words = Phrase.Say("_The game's server can't be reached. You can still play the computer.");
-        return server.IsLoopback ? words : $"{words}\n{Phrase.Apart(server.Authority)}";
+        var server = new Uri(address);
+        return server.IsLoopback ? text : $"{Phrase.Say(text)}\n{Phrase.Apart(server.Authority)}";
     }
 
     static bool Has(bool has, string orElse)
