@@ -44,7 +44,6 @@ public sealed record TableLayout
         Prize = new(Box(422, 236, 236, 68), Middle, widePrize),
         PowerUps = new(Box(40, 1710, 852, 132), Foot, Box(Right, 668, Side, 280)),
         Talk = new(Box(908, 1710, 132, 132), Foot, wideLowest),
-        Tray = At(772, -38, Side, 636),
     };
 
     /// <summary>The same without power-ups: the ways to talk have their row to themselves.</summary>
@@ -112,8 +111,11 @@ public sealed record TableLayout
     public Spot? PowerUps { get; init; }
     public Spot? Talk { get; init; }
 
-    /// <summary>On the wide table, counted from its middle: where a tray hangs. It leaves the corner's buttons in reach.</summary>
-    public Place Tray { get; init; } = At(772, 22, Side, 756);
+    /// <summary>Where a tray hangs on the wide table, counted from its middle.</summary>
+    public Place Tray { get; private init; } = At(772, 22, Side, 756);
+
+    /// <summary>The same for a table with buttons in the <see cref="Corner"/>: a tray leaves them in reach.</summary>
+    public TableLayout WithCorner => this with { Tray = At(772, -38, Side, 636) };
 
     /// <summary>The way back, and what is played.</summary>
     public Spot? Title { get; init; }
