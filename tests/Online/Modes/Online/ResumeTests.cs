@@ -45,7 +45,8 @@ public class ResumeTests
             ann.See("BtnResume");
             ann.Plugged = false;
             new TestMatch(world, last.Id).Decide(0);
-            world.Server.Do(() => world.Server.Get<OneAgainstOne>().Begin(last.Terms, [world.Server.Players[ann.Id], world.Server.Players[bo.Id]]));
+            var server = world.Server;
+            server.Do(() => server.Get<OneAgainstOne>().Begin(last.Terms, [server.Players[ann.Id], server.Players[bo.Id]]));
             ann.Until(() => !ann.IsConnected);
         },
     };
@@ -145,7 +146,7 @@ public class ResumeTests
     }
 
     [Fact]
-    public void A_match_that_has_ended_meanwhile_or_no_answer_frees_the_menu_again()
+    public void A_way_back_without_an_answer_frees_the_menu_again()
     {
         using var world = new World(out var ann, out var bo);
         world.Pair(ann, bo);
@@ -155,7 +156,6 @@ public class ResumeTests
         ann.See("ImgResume");
         world.Wait(12);
         Assert.True(ann.IsInMenu && ann.Shown("PanelResumeGame") == null && !ann.Do(() => GameManager.Instance.isInResumeFlow));
-
     }
 
     [Theory]
@@ -179,14 +179,19 @@ public class ResumeTests
             world.Switches.Delay("isRunning", 1, ann.Id);
             ann.Click("BtnResume");
         }
-        match.Decide(title == "You won" ? seat : title == "You lost" ? 1 - seat : null);
+        match.Decide(title switch
+        {
+            "You won" => seat,
+            "You lost" => 1 - seat,
+            _ => null,
+        });
         if (!ann.Plugged)
         {
             world.Wait(70); // by then the server has forgotten the match itself
             ann.Plugged = true;
         }
-        var note = ann.See("PanelMatchEnded", 5);
-        Assert.Equal((title, coins), (((Popup)note.FindDown<Popup>()!).Title, ann.Shown("TxtCoins") is Label amount ? amount.Text : ""));
+        var note = ann.See("PanelMatchEnded", 5).FindDown<Popup>()!;
+        Assert.Equal((title, coins), (note.Title, (ann.Shown("TxtCoins") as Label)?.Text ?? ""));
         Assert.Equal((null, ann.Player.Coins), (ann.Shown("PanelResumeGame"), ann.Profile.coins));
         ann.Click("BtnOk");
         ann.BeginSearch();
