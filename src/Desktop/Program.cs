@@ -38,10 +38,10 @@ static class Program
         catch (Exception fault) when (Libraries.LackingBy(fault) is { } library) { return Fail(library); }
     }
 
-    /// <summary>The last word would be lost with the terminal.</summary>
+    /// <summary>A terminal of the program's own closes with it, and the last word would be lost.</summary>
     static void LetRead()
     {
-        if (!Environment.UserInteractive || Console.IsInputRedirected || !Terminal.IsOwn) return;
+        if (!Terminal.IsOwn || !Environment.UserInteractive || Console.IsInputRedirected) return;
         Console.Error.WriteLine("Enter closes this window.");
         Console.ReadLine();
     }

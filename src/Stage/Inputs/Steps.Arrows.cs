@@ -18,7 +18,7 @@ public sealed partial class Steps
     }
 
     /// <summary>Leads from the chosen control to the nearest of some others. False if none of them lies that way.</summary>
-    public bool Go(Key key, params IEnumerable<Node> others)
+    public bool Go(Key key, IEnumerable<Node> others)
     {
         if (Way(key) is not { } way) return false;
         var stops = Stop.All(app);

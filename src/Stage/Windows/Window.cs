@@ -130,7 +130,7 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>Ends the play at once, without a question; any thread may ask.</summary>
     public static void Close() => Push(EndAsked);
 
-    /// <summary>Whatever the desktop's library might still say to the terminal is said to nobody.</summary>
+    /// <summary>What SDL might still say to the terminal is said to nobody.</summary>
     public static void Hush() => SDL_SetLogOutputFunction(null, 0);
 
     public void Dispose()
