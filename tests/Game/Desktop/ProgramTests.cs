@@ -142,13 +142,14 @@ public sealed class ProgramTests : IDisposable
     {
         using var game = Play("ann", "--listen", "127.0.0.2:0", "--verbose");
         var address = (await game.Says(Serves)).Split(' ')[^1];
-        string[] alone = ["--server", "--server-data", In("server")];
+        string[] alone = ["--server", "--server-data", In("server"), "--verbose"];
         using RunningProgram server = new(alone), other = new(alone);
         await Task.WhenAll(server.Says("Close it, and this one takes over"), other.Says("Close it, and this one takes over"));
+        await Task.WhenAll(server.Says(Joined), other.Says(Joined));
         if (!OperatingSystem.IsWindows())
         {
             other.Terminate();
-            Assert.Equal((0, 1), (await other.Ends(), other.Said.Count));
+            Assert.Equal((0, 2), (await other.Ends(), other.Said.Count));
         }
         else other.Kill();
         game.Kill();
