@@ -132,9 +132,16 @@ sealed record CommandLine
         throw new ArgumentException($"{text.ReplaceLineEndings(" ")} is no link");
     }
 
-    static Uri ReadJoin(string text) => ReadPlace(text) is { Port: null or > 0 } server
-        ? new($"http://{server.Host}:{server.Port ?? Strivane.Server.HostParts.StandardPort}")
-        : throw new ArgumentException($"{text} is no server's address; it has the form 192.168.1.20:3000");
+    static Uri ReadJoin(string text)
+    {
+        const string secure = "https://";
+        var (scheme, place, port) = text.StartsWith(secure, StringComparison.OrdinalIgnoreCase)
+            ? (secure, text[secure.Length..].TrimEnd('/'), 443)
+            : ("http://", text, Strivane.Server.HostParts.StandardPort);
+        return ReadPlace(place) is { Port: null or > 0 } server
+            ? new($"{scheme}{server.Host}:{server.Port ?? port}")
+            : throw new ArgumentException($"{text} is no server's address; it has the form 192.168.1.20:3000 or https://carrom.example.org");
+    }
 
     static (IPAddress, int?) ReadListen(string text) =>
         ReadPlace(text) is { } place && IPAddress.TryParse(place.Host == "localhost" ? "127.0.0.1" : place.Host, out var address)
@@ -144,6 +151,8 @@ sealed record CommandLine
     /// <summary>HOST or HOST:PORT and nothing else. The made-up scheme has no port of its own, so a missing one shows.</summary>
     static (string Host, int? Port)? ReadPlace(string text)
     {
+        // An IPv6 address needs its brackets only before a port.
+        if (text.Count(':') > 1 && text[0] != '[') text = $"[{text}]";
         if (text.IndexOfAny(['/', '@', '?', '#']) >= 0 || !Uri.TryCreate($"place://{text}", UriKind.Absolute, out var uri)) return null;
         if (uri.HostNameType is not (UriHostNameType.Dns or UriHostNameType.IPv4 or UriHostNameType.IPv6)) return null;
         return (uri.Host, uri.Port < 0 ? null : uri.Port);
