@@ -29,7 +29,7 @@ sealed record CommandLine
           --help                  show this help
 
           --listen ADDRESS[:PORT] where the server listens: 0.0.0.0 lets the network in, :: that of IPv6 too; else 127.0.0.1:3000
-          --join HOST:PORT        play on that server, with a profile of its own
+          --join HOST:PORT        play on that server, with a profile of its own; with HTTPS, https://HOST
           --server                run the server alone, without a window, until Ctrl-C; else it ends with the game
           --server-data DIR       keep the server's players in DIR
           --switches              let this machine make the server misbehave, by POST /switch
@@ -67,7 +67,10 @@ sealed record CommandLine
     (IPAddress Address, int? Port)? Listen { get; init; }
 
     /// <summary>Each server has a profile of its own here: one that doesn't know a token logs the player out, and that wipes it.</summary>
-    public string Store => Join == null ? Data : Path.Combine(Data, "servers", $"{Join.IdnHost.Replace(':', '-')}_{Join.Port}");
+    public string Store => Join == null ? Data : Path.Combine(Data, "servers", $"{Secure}{Join.IdnHost.Replace(':', '-')}_{Join.Port}");
+
+    // No host's name has such a sign. Who forgets the "https://" would else send that profile's token for anybody to read.
+    string Secure => Join!.Scheme == Uri.UriSchemeHttps ? "https+" : "";
 
     public HostParts HostParts(Log log) => new(ServerData)
     {
