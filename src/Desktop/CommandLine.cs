@@ -66,11 +66,12 @@ sealed record CommandLine
     /// <summary>Port 0 is any that is free; none means the standard one, if that is free.</summary>
     (IPAddress Address, int? Port)? Listen { get; init; }
 
-    /// <summary>Each server has a profile of its own here: one that doesn't know a token logs the player out, and that wipes it.</summary>
-    public string Store => Join == null ? Data : Path.Combine(Data, "servers", $"{Secure}{Join.IdnHost.Replace(':', '-')}_{Join.Port}");
-
-    // No host's name has such a sign. Who forgets the "https://" would else send that profile's token for anybody to read.
-    string Secure => Join!.Scheme == Uri.UriSchemeHttps ? "https+" : "";
+    /// <summary>
+    /// Each server has a profile of its own here: one that doesn't know a token logs the player out, and that wipes it. With HTTPS it's
+    /// another than without, or who forgets the "https://" would send its token for anybody to read.
+    /// </summary>
+    public string Store => Join == null ? Data : Path.Combine(
+        Data, "servers", $"{(Join.Scheme == Uri.UriSchemeHttps ? "https+" : "")}{Join.IdnHost.Replace(':', '-')}_{Join.Port}");
 
     public HostParts HostParts(Log log) => new(ServerData)
     {
@@ -143,7 +144,7 @@ sealed record CommandLine
             : ("http://", text, Strivane.Server.HostParts.StandardPort);
         return ReadPlace(place) is { Port: null or > 0 } server
             ? new($"{scheme}{server.Host}:{server.Port ?? port}")
-            : throw new ArgumentException($"{text} is no server's address; it has the form 192.168.1.20:3000 or https://carrom.example.org");
+            : throw new ArgumentException($"{text} is no server's address; it has the form 192.168.1.20:3000 or https://example.org");
     }
 
     static (IPAddress, int?) ReadListen(string text) =>

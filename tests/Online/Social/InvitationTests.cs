@@ -70,13 +70,13 @@ public sealed class InvitationTests
     }
 
     [Theory]
-    [InlineData("https://carrom.example.org", "http://127.0.0.1:3000/link/a1?;x#;x", "https://carrom.example.org", "https://carrom.example.org")]
+    [InlineData("https://host.example", "http://127.0.0.1:3000/link/a1?;x#;x", "https://host.example", "https://host.example")]
     [InlineData("http://[fd00::20]:3000", "https://else.example/link/a1", "[fd00::20]:3000", "http://[fd00::20]:3000")]
     [InlineData("http://127.0.0.1:3000", "http://;x@10.0.0.5:80/link/a1?;x", "10.0.0.5:80", "http://10.0.0.5")]
     [InlineData("http://127.0.0.1:3000", "http://else.example:80/link/a1")]
     [InlineData("http://127.0.0.1:3000", "http://10.0.0.5:3000/link/a1;x")]
     [InlineData("http://10.0.0.5:3000", "http://10.0.0.5:3000/link/$(x)")]
-    public void Of_a_servers_answer_only_a_code_gets_into_a_friends_terminal(string joined, string told, string? server = null, string? link = null)
+    public void Of_a_servers_answer_only_a_code_gets_into_a_terminal(string joined, string told, string? server = null, string? link = null)
     {
         using var world = new World();
         var ann = world.Start(parts: new() { Server = () => joined }).With(LoginType.Google, "Annika");
