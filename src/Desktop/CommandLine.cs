@@ -39,6 +39,9 @@ sealed record CommandLine
         {Keys.Text}
         """;
 
+    /// <summary>Begins the name of a profile's folder for a server with HTTPS; no host's name has a "+".</summary>
+    const string Secure = "https+";
+
     static string UsersFolder { get; } =
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 
@@ -71,7 +74,7 @@ sealed record CommandLine
     /// another than without, or who forgets the "https://" would send its token for anybody to read.
     /// </summary>
     public string Store => Join == null ? Data : Path.Combine(
-        Data, "servers", $"{(Join.Scheme == Uri.UriSchemeHttps ? "https+" : "")}{Join.IdnHost.Replace(':', '-')}_{Join.Port}");
+        Data, "servers", $"{(Join.Scheme == Uri.UriSchemeHttps ? Secure : "")}{Join.IdnHost.Replace(':', '-')}_{Join.Port}");
 
     /// <summary>The address after which such a profile's folder is named; null for any other folder.</summary>
     public static string? AddressOf(string store)
@@ -79,8 +82,11 @@ sealed record CommandLine
         var name = Path.GetFileName(store);
         var end = name.LastIndexOf('_');
         if (end < 1 || !ushort.TryParse(name[(end + 1)..], out var port)) return null;
-        var host = name[..end];
-        return IPAddress.TryParse(host.Replace('-', ':'), out var address) ? $"{new IPEndPoint(address, port)}" : $"{host}:{port}";
+        var isSecure = name.StartsWith(Secure, StringComparison.Ordinal);
+        var host = name[(isSecure ? Secure.Length : 0)..end];
+        var place = IPAddress.TryParse(host.Replace('-', ':'), out var address) ? $"{new IPEndPoint(address, port)}" : $"{host}:{port}";
+        if (!isSecure) return place;
+        return Uri.TryCreate($"https://{place}", UriKind.Absolute, out var server) ? server.GetLeftPart(UriPartial.Authority) : null;
     }
 
     public HostParts HostParts(Log log) => new(ServerData)

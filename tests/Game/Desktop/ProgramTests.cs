@@ -124,7 +124,8 @@ public sealed class ProgramTests : IDisposable
     [Fact]
     public async Task A_game_at_a_new_address_knows_the_guests_of_the_others_who_played_last_first_but_not_the_plain_one()
     {
-        string[] profiles = ["", "servers/127.0.0.1_3000", "servers/fe80--1_3000", "servers/carrom-nights.example_80", "servers/other"];
+        string[] servers = ["127.0.0.1_3000", "fe80--1_3000", "carrom-nights.example_80", "https+carrom.example_443", "other"];
+        string[] profiles = ["", .. servers.Select(static name => $"servers/{name}")];
         for (var i = 0; i < profiles.Length; i++)
         {
             using var settings = new Stage.Settings(Path.Combine(In("ann"), profiles[i]), Constant.SecretKeys, new(), Constant.SpareKeys);
@@ -135,7 +136,8 @@ public sealed class ProgramTests : IDisposable
                 File.SetLastWriteTimeUtc(file, new(2026, 1, 1 + i, 0, 0, 0, DateTimeKind.Utc));
         }
         using var game = Play("ann", "--join", "127.0.0.1:1", "--verbose");
-        Assert.EndsWith(": carrom-nights.example:80, [fe80::1]:3000, 127.0.0.1:3000.", await game.Says("Guests of other addresses"));
+        var told = await game.Says("Guests of other addresses");
+        Assert.EndsWith(": https://carrom.example, carrom-nights.example:80, [fe80::1]:3000, 127.0.0.1:3000.", told);
     }
 
     [Fact]
