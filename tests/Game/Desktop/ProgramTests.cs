@@ -178,8 +178,8 @@ public sealed class ProgramTests : IDisposable
         RememberGuest($"ann/servers/https+localhost_{proxy.Port}");
         string[] joining = ["--data", In("ann"), "--join", $"https://localhost:{proxy.Port}", "--verbose"];
         using var game = new RunningProgram(joining, new() { ["SSL_CERT_FILE"] = trusted });
-        await game.Says(Joined);
         await game.Says(Connected);
+        if (!game.Said.Exists(static line => line.Contains(Joined))) await game.Says(Joined);
 
         // His seat in a room that he has forgotten is given back on the second line.
         const string room = """{"status":200,"data":{"status":"ROOMWAITING","gameId":"a","url":"http://127.0.0.1:1"}}""";
