@@ -39,7 +39,7 @@ sealed class Pages(GameServer server) : Feature(server)
         var page = PageOf(form.Rest);
         var language = Languages.GetValueOrDefault(form.Text("language", ""), english);
 
-        // Where the game lies on this machine is nobody else's business, and no use to him.
+        // Another machine's player has no use for the game's place on this one, and it may name its owner.
         var command = form.Request.Loopback ? HtmlEncode(Server.Parts.Command) : "./Strivane";
         return Write(language, page, page.Sections.Select(section =>
             $"<h2>{language.Say(section.Key)}</h2><p>{language.Say(section.Value).Replace(ServerParts.UsualCommand, command)}</p>"));
