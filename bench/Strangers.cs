@@ -49,6 +49,7 @@ public sealed class Strangers : Benchmark
         yield return ($"{Name}-aim-delay", Math.Round(worst), "ms");
         yield return ($"{Name}-memory", Math.Round(server.PeakMemory / Megabyte), "MB");
         yield return ($"{Name}-refused", refused, $"of {comers} who came");
+        yield return ($"{Name}-cut", match.Cut, "lines of the match");
     }
 
     IEnumerable<(string, double, string)> Grow(Built program)
@@ -65,12 +66,17 @@ public sealed class Strangers : Benchmark
         yield return ($"{Name}-disk", Math.Round(most), "MB an hour");
     }
 
-    /// <summary>He has one address; or two networks, and in each a new address for whatever he does.</summary>
+    /// <summary>
+    /// He has one address; or two networks, and in each a new address for whatever he does; or a customer's whole region, and a new
+    /// network for whatever he does.
+    /// </summary>
     IEnumerable<(string Way, Func<string>[] Addresses)> Ways()
     {
         var number = ++networks;
         yield return ("", [() => $"203.0.113.{number}"]);
         yield return ("-ipv6", [() => AnyOf($"2001:db8:0:{number:x}"), () => AnyOf($"2001:db8:1:{number:x}")]);
+        Func<string> any = () => $"2001:db8:{number + 1:x}:{Random.Shared.GetHexString(4)}::1";
+        yield return ("-region", [any, any]);
 
         static string AnyOf(string network) => $"{network}:{Random.Shared.GetHexString(4)}:{Random.Shared.GetHexString(4)}:0:1";
     }

@@ -31,6 +31,9 @@ sealed class Crowd(Served server, string? from = null) : IDisposable
     /// <summary>The matches in which an aim has arrived during the last <see cref="Play"/>.</summary>
     public int Playing => aimed.Count;
 
+    /// <summary>The lines that the server has ended.</summary>
+    public int Cut => lines.Count(static line => line.IsClosed);
+
     /// <summary>How many milliseconds the oldest aim that is still under way has taken so far.</summary>
     public double LongestWait =>
         aimsUnderWay.Values.Where(static aims => aims.Count > 0).Select(aims => 1000 * (Now - aims.Peek())).DefaultIfEmpty().Max();

@@ -69,10 +69,21 @@ sealed record CommandLine
     /// <summary>Each server has a profile of its own here: one that doesn't know a token logs the player out, and that wipes it.</summary>
     public string Store => Join == null ? Data : Path.Combine(Data, "servers", $"{Join.IdnHost.Replace(':', '-')}_{Join.Port}");
 
+    /// <summary>The address after which such a profile's folder is named; null for any other folder.</summary>
+    public static string? AddressOf(string store)
+    {
+        var name = Path.GetFileName(store);
+        var end = name.LastIndexOf('_');
+        if (end < 1 || !ushort.TryParse(name[(end + 1)..], out var port)) return null;
+        var host = name[..end];
+        return IPAddress.TryParse(host.Replace('-', ':'), out var address) ? $"{new IPEndPoint(address, port)}" : $"{host}:{port}";
+    }
+
     public HostParts HostParts(Log log) => new(ServerData)
     {
-        Address = Listen?.Address ?? IPAddress.Loopback,
+        Address = Listen?.Address,
         Port = Listen?.Port,
+        IsAlone = Server,
         Switches = Switches,
         Command = Command,
         Info = log.Info,

@@ -3,24 +3,25 @@ using Strivane.Stage;
 
 namespace Strivane.Desktop;
 
-/// <summary>The server without a game and a window, until Ctrl-C.</summary>
+/// <summary>The server without a game and a window, until Ctrl-C. While another program serves its folder, it waits.</summary>
 static class LoneServer
 {
     public static int Run(CommandLine asked)
     {
         var log = new Log();
-        using var ended = new ManualResetEventSlim();
-        using var signals = new EndSignals(ended.Set);
+        var ended = new TaskCompletionSource();
+        using var signals = new EndSignals(ended.SetResult);
         using var journal = new Journal(asked.ServerData, Console.Error, asked.Verbose);
         log.Written = journal.Write;
         try
         {
-            var host = Host.Start(asked.HostParts(log)).GetAwaiter().GetResult();
-            if (host == null)
-                return Program.Fail($"Another Strivane already serves {asked.ServerData}. End it, or give this one --server-data DIR.");
-            Terminal.Say(Console.Out, $"Strivane's server listens on {host.ListensAt}. Ctrl-C ends it.");
-            ended.Wait();
-            host.DisposeAsync().AsTask().Wait();
+            var server = new SharedServer(asked.HostParts(log));
+            var serving = server.Serve();
+            Task.WaitAny(serving, ended.Task);
+            if (serving.IsCompleted)
+                Terminal.Say(Console.Out, $"Strivane's server listens on {serving.GetAwaiter().GetResult()!.ListensAt}. Ctrl-C ends it.");
+            ended.Task.Wait();
+            server.DisposeAsync().AsTask().GetAwaiter().GetResult();
             return 0;
         }
         catch (IOException fault)

@@ -37,7 +37,8 @@ sealed class WindowedGame(CommandLine asked)
     {
         var isRunning = $"Strivane is already running on {asked.Data}.";
         // It stays with the server that it has, and there the link of an invitation says nothing.
-        if (asked.Join != null) return Program.Fail($"{isRunning} Close it, then start this again to play on {asked.Join.Authority}.");
+        if (asked.Join != null) return Program.Fail($"{isRunning} Close it, then start this again to play on {asked.Join.Authority}. "
+            + "If it plays there already, the room's code is enough.");
         if (asked.Link == null) return Program.Fail($"{isRunning} For a second player: {CommandLine.Command} --data ANOTHER-FOLDER");
         return LinkPipe.Hand(asked.Data, asked.Link).Result ? 0 : Program.Fail($"The game that runs on {asked.Data} didn't take the link.");
     }
@@ -129,6 +130,7 @@ sealed class WindowedGame(CommandLine asked)
         app.Lines.ReadingTime = TimeSpan.FromMilliseconds(8);
         app.Resize(asked.Size is { } size ? size.Width / (float)size.Height : place?.Ratio ?? Window.StartRatio);
         GameServices.Start(app, Languages.Preferred(app, asked.Language));
+        if (asked.Join != null) MeetGuestsElsewhere(app);
         if (asked.Legacy) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
         app.Get<LocalPurchases>().HasMishaps = asked.Switches;
         app.Scenes.Load(asked.Scene);
@@ -138,4 +140,23 @@ sealed class WindowedGame(CommandLine asked)
         if (app.Scenes.IsChanging) app.EndFrame();
         return app;
     }
+
+    // The server may have been joined at another address before: those profiles lie beside this one, and are only looked into.
+    void MeetGuestsElsewhere(App app) => app.Do(() =>
+    {
+        var data = app.Get<GameManager>().dataManager;
+        if (!data.IsUnused) return;
+        try
+        {
+            var others = Directory.GetDirectories(Path.GetDirectoryName(asked.Store)!)
+                .Where(folder => folder != asked.Store && CommandLine.AddressOf(folder) != null)
+                .OrderByDescending(static folder => Directory.GetFiles(folder).Select(File.GetLastWriteTimeUtc).DefaultIfEmpty().Max());
+            data.MeetGuestsElsewhere(
+                others.Select(static folder => (CommandLine.AddressOf(folder)!, Settings.Look(folder, Constant.SpareKeys))));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            log.Info($"The profiles of other addresses can't be read: {e.Message}");
+        }
+    });
 }

@@ -11,6 +11,9 @@ public sealed class PlacementSlider : Slider
     const float Knob = 108, Side = 66, Asleep = 0.38f;
     const int Ticks = 17;
 
+    /// <summary>Made once: a piece that runs close by has the slider painted in each frame.</summary>
+    static readonly Fill Tick = Palette.Tick;
+
     public PlacementSlider(string name, Picture striker) : base(name)
     {
         Striker = striker;
@@ -55,7 +58,7 @@ public sealed class PlacementSlider : Slider
         for (var i = 0; i < Ticks; i++)
         {
             var half = i % 4 == 0 ? 18 : 12;
-            painter.Box(SKRect.Create(Side + i * step - 1.5f, Height / 2 - half, 3, 2 * half), 1.5f, Palette.Tick);
+            painter.Box(SKRect.Create(Side + i * step - 1.5f, Height / 2 - half, 3, 2 * half), 1.5f, Tick);
         }
         painter.Alpha = alpha;
         if (!Interactable) return;

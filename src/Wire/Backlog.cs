@@ -1,13 +1,13 @@
 namespace Strivane.Wire;
 
 /// <summary>
-/// What waits on many ways together, in characters. When it is too much, a way of the sender who has most of it is given up, and
-/// of his the one on which most waits: so none that is read ends for the sake of one that isn't.
+/// What waits on many ways together, in characters. When it is too much, one way is given up: of the region that has most of it, and
+/// there of the sender who has most, the one on which most waits. So none that is read ends for the sake of one that isn't.
 /// </summary>
 public sealed class Backlog(int most)
 {
     readonly Dictionary<WebSocketTransport, int> waiting = [];
-    readonly Dictionary<string, int> ofSenders = [];
+    readonly Dictionary<(string Region, string Sender), int> ofSenders = [];
     int total;
 
     internal void Join(WebSocketTransport way)
@@ -29,11 +29,18 @@ public sealed class Backlog(int most)
             waiting[way] = before + length;
             Count(way, length);
             if (total <= most) return;
-            var sender = ofSenders.MaxBy(static entry => entry.Value).Key;
-            heaviest = waiting.Where(entry => entry.Key.Sender == sender).MaxBy(static entry => entry.Value).Key;
+            heaviest = Heaviest();
             Forget(heaviest);
         }
         heaviest.Expel("Too much waits on all lines together");
+    }
+
+    WebSocketTransport Heaviest()
+    {
+        var regions = ofSenders.GroupBy(static entry => entry.Key.Region);
+        var senders = regions.MaxBy(static region => region.Sum(static entry => entry.Value))!;
+        var (_, sender) = senders.MaxBy(static entry => entry.Value).Key;
+        return waiting.Where(entry => entry.Key.Sender == sender).MaxBy(static entry => entry.Value).Key;
     }
 
     void Forget(WebSocketTransport way)
@@ -44,8 +51,9 @@ public sealed class Backlog(int most)
     void Count(WebSocketTransport way, int length)
     {
         total += length;
-        var sum = ofSenders.GetValueOrDefault(way.Sender) + length;
-        if (sum == 0) ofSenders.Remove(way.Sender);
-        else ofSenders[way.Sender] = sum;
+        var sender = (way.Region, way.Sender);
+        var sum = ofSenders.GetValueOrDefault(sender) + length;
+        if (sum == 0) ofSenders.Remove(sender);
+        else ofSenders[sender] = sum;
     }
 }

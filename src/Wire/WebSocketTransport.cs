@@ -40,6 +40,9 @@ public sealed class WebSocketTransport : ITransport
     /// <summary>Whose way it is, for the backlog.</summary>
     public string Sender { get; init; } = "";
 
+    /// <summary>What the sender has in common with others who may be the same one.</summary>
+    public string Region { get; init; } = "";
+
     /// <summary>Bytes in a message that arrives, at most. Asked on a worker.</summary>
     public Func<int> Largest { get; init; } = static () => LargestFromServer;
 

@@ -110,6 +110,21 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_is_gone_beside_its_log_may_go_again()
+    {
+        var (id, token, _) = SignUp().Values.First();
+        var copy = File.ReadAllBytes(FilePath);
+        for (var time = 0; time < 3; time++)
+        {
+            File.Delete(FilePath);
+            File.WriteAllBytes(FilePath + "-wal", new byte[5000]);
+            File.WriteAllBytes(FilePath + ".day-before", copy);
+            using var server = Open();
+            Assert.Equal(200, server.Client(token, id).Post("/get_economy").Status);
+        }
+    }
+
+    [Fact]
     public void Of_a_file_without_content_the_copy_goes_on_and_without_one_its_owner_decides()
     {
         var (device, (id, token, _)) = SignUp().First();

@@ -14,6 +14,27 @@ static class AccountPreviews
     [Preview("sign-in-again")]
     static Node SignInAgain() => Open(State.SelectLoginScreen, LoginType.GuestLogin);
 
+    [Preview("sign-in-moved")]
+    static Node HostHasMoved()
+    {
+        MeetGuests(("192.168.1.20:3000", "Mira"), ("192.168.1.35:3000", "Mira"));
+        return SignIn();
+    }
+
+    [Preview("sign-in-moved-host")]
+    static Node HostHasMovedBefore()
+    {
+        MeetGuests(("carrom-nights.example.org:3000", "Maximiliane the Fearless"));
+        return SignIn();
+    }
+
+    [Preview("sign-in-strange-host")]
+    static Node HostIsAnother()
+    {
+        SessionManager.Instance.StrangeGuest = "Mira";
+        return HostHasMoved();
+    }
+
     [Preview("sign-in-dialog")]
     static Node Dialog() => Open(State.SelectLoginScreen, LoginType.None, static () => Hub.signinGoogle.OnSignIn());
 
@@ -98,6 +119,13 @@ static class AccountPreviews
 
     [Preview("sanction-conduct")]
     static Node Conduct() => Open(State.ConductSummary);
+
+    static void MeetGuests(params (string Address, string Name)[] guests) => Hub.dataManager.MeetGuestsElsewhere(
+        guests.Select(static guest => (guest.Address, (IReadOnlyDictionary<string, string>)new Dictionary<string, string>
+        {
+            [Constant.deviceId] = "",
+            [Constant.knownGuest] = Json.Write(new Looks { id = guest.Address, s_name = guest.Name }),
+        })));
 
     static Node Notice(State panel, ReportData sanction)
     {

@@ -84,9 +84,11 @@ public sealed partial class DataManager() : Node("DataManager")
     }
 
     /// <summary>The stored record; none when the key is empty or its text can't be read.</summary>
-    internal T? Stored<T>(string key) where T : class, new()
+    internal T? Stored<T>(string key) where T : class, new() => Parsed<T>(key, App.Settings.GetString(key));
+
+    T? Parsed<T>(string key, string text) where T : class, new()
     {
-        if (App.Settings.GetString(key) is not { Length: > 0 } text) return null;
+        if (text == "") return null;
         try
         {
             return Json.Read<T>(text);

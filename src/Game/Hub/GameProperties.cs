@@ -15,6 +15,9 @@ public static class GameProperties
     /// <summary>The kind of the last login to which the server has agreed; none after a log-out.</summary>
     public static LoginType AcceptedLogin { get => (LoginType)Int(); set => Set((int)value); }
 
+    /// <summary>How often a guest from elsewhere has asked to be let in, since the last one turned out to be unknown here.</summary>
+    public static int LoginsFromElsewhere { get => Int(); set => Set(value); }
+
     public static string StrCTurn { get => Text(); set => Set(value); }
     public static int TurnNo { get => Int(); set => Set(value); }
     public static int TotalGameXP { get => Int(); set => Set(value); }

@@ -73,9 +73,11 @@ public sealed partial class SessionManager() : Node("SessionManager")
     }
 
     /// <summary>
-    /// Who never had an account gets a guest's by himself, from the second menu on. Who has signed out chooses on the sign-in screen.
+    /// Who never had an account gets a guest's by himself, from the second menu on. Who has signed out, or could come back as the guest
+    /// of another address, chooses on the sign-in screen.
     /// </summary>
-    internal static bool BecomesGuest => GameProperties.MainMenuCount > 1 && GameProperties.StrOnlinePlayerId == "";
+    internal static bool BecomesGuest =>
+        GameProperties.MainMenuCount > 1 && GameProperties.StrOnlinePlayerId == "" && (Data.GuestFrom != "" || !Data.MayBeFromElsewhere);
 
     protected override void OnStart()
     {

@@ -133,6 +133,7 @@ sealed class Doors(DeskThread desk)
                 MostUnread = MostUnread,
                 Backlog = backlog,
                 Sender = sender,
+                Region = Sender.RegionOf(sender),
                 Admits = new Allowance().Spend,
             };
             line = new(transport, address);

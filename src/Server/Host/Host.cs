@@ -13,6 +13,7 @@ public sealed class Host : IAsyncDisposable
     DeskThread? desk;
     Doors? doors;
     Listener? listener;
+    Signpost? post;
 
     Host(HostParts parts, FolderLock held)
     {
@@ -23,19 +24,19 @@ public sealed class Host : IAsyncDisposable
     public IPEndPoint ListensAt => listener!.At;
 
     /// <summary>Where a game on this machine finds it.</summary>
-    public Uri Address => new($"http://{new IPEndPoint(Reachable(ListensAt.Address), ListensAt.Port)}");
+    public Uri Address => post!.Address;
 
     /// <summary>Null if another program serves this folder.</summary>
-    /// <param name="formerPort">The port of the server that this one follows: its games still call there.</param>
+    /// <param name="former">Where the server listened that this one follows: its games still call there.</param>
     /// <exception cref="IOException">It can't serve; the message says why in one line.</exception>
-    public static async Task<Host?> Start(HostParts parts, int? formerPort = null)
+    public static async Task<Host?> Start(HostParts parts, IPEndPoint? former = null)
     {
         Host? host = null;
         try
         {
             var held = FolderLock.Take(parts.Folder);
             if (held == null) return null;
-            await (host = new(parts, held)).Open(formerPort);
+            await (host = new(parts, held)).Open(former);
             return host;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -56,13 +57,14 @@ public sealed class Host : IAsyncDisposable
         held.Dispose();
     }
 
-    async Task Open(int? formerPort)
+    async Task Open(IPEndPoint? former)
     {
         // Kestrel and the store take about as long to open, so they do it side by side.
         var opening = Task.Run(OpenDoors);
-        try { listener = await Listen(async context => await (await opening).Serve(context), formerPort); }
+        try { listener = await Listen(async context => await (await opening).Serve(context), former); }
         finally { doors = await opening; }
-        new Signpost(Address, (await opening).Run).Write(parts.Folder);
+        post = new(ListensAt, (await opening).Run);
+        post.Write(parts.Folder);
         parts.Info($"The server listens on {ListensAt}");
     }
 
@@ -75,7 +77,8 @@ public sealed class Host : IAsyncDisposable
             Store = store,
             Log = Tell,
             Switches = parts.Switches,
-            NetworkAddress = () => NetworkAddress.Of(parts.Address),
+            // The first call may come before Kestrel has told where it listens.
+            NetworkAddress = () => NetworkAddress.Of(listener?.At.Address ?? IPAddress.Loopback),
             Command = parts.Command,
         };
         var clock = new DeskClock();
@@ -85,24 +88,24 @@ public sealed class Host : IAsyncDisposable
 
     void Tell(string line) => (line.StartsWith("Error", StringComparison.Ordinal) ? parts.Warn : parts.Info)(line);
 
-    async Task<Listener> Listen(RequestDelegate serve, int? formerPort)
+    async Task<Listener> Listen(RequestDelegate serve, IPEndPoint? former)
     {
-        var wanted = new IPEndPoint(parts.Address, parts.Port ?? formerPort ?? HostParts.StandardPort);
+        var address = parts.Address ?? former?.Address ?? IPAddress.Loopback;
+        var wanted = new IPEndPoint(address, parts.Port ?? former?.Port ?? HostParts.StandardPort);
         string why;
         try { return await Listener.Open(wanted, serve); }
         catch (IOException) { why = "taken"; }
         // Windows keeps ranges of ports for virtual machines, often with the standard one among them.
         catch (SocketException fault) when (fault.SocketErrorCode == SocketError.AccessDenied) { why = "forbidden"; }
+        catch (SocketException fault) when (parts.Address == null && !address.Equals(IPAddress.Loopback))
+        {
+            parts.Warn($"The server can't go on listening on {address} ({fault.Message}), so only this machine's games find it");
+            return await Listen(serve, new(IPAddress.Loopback, wanted.Port));
+        }
         catch (SocketException fault) { throw new IOException($"it can't listen on {wanted} ({fault.Message}).", fault); }
         if (parts.Port != null) throw new IOException($"port {wanted.Port} is {why}.");
-        var listening = await Listener.Open(new(parts.Address, 0), serve);
+        var listening = await Listener.Open(new(address, 0), serve);
         parts.Warn($"Port {wanted.Port} is {why}, so the server listens on port {listening.At.Port}");
         return listening;
-    }
-
-    static IPAddress Reachable(IPAddress listening)
-    {
-        if (listening.Equals(IPAddress.Any)) return IPAddress.Loopback;
-        return listening.Equals(IPAddress.IPv6Any) ? IPAddress.IPv6Loopback : listening;
     }
 }

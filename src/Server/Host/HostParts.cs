@@ -7,10 +7,17 @@ public sealed record HostParts(string Folder)
 {
     public const int StandardPort = 3000;
 
-    public IPAddress Address { get; init; } = IPAddress.Loopback;
+    /// <summary>Null listens where the server did that this one follows, and else only for this machine.</summary>
+    public IPAddress? Address { get; init; }
 
-    /// <summary>This port or none at all; null takes the standard one or, if a stranger sits there, any that is free.</summary>
+    /// <summary>
+    /// This port or none at all; null takes that of the former server or else the standard one, and if a stranger sits there,
+    /// any that is free.
+    /// </summary>
     public int? Port { get; init; }
+
+    /// <summary>Whether its program has no game, and so is of no use while another one serves.</summary>
+    public bool IsAlone { get; init; }
 
     /// <summary>Whether POST /switch exists.</summary>
     public bool Switches { get; init; }

@@ -18,6 +18,8 @@ public sealed class SharedServer(HostParts parts) : IAsyncDisposable
     readonly ConcurrentDictionary<string, bool> everAt = new() { [standard] = true };
     volatile TaskCompletionSource<Uri?> found = NotYet();
     volatile string address = $"http://{standard}";
+    IPEndPoint? former;
+    string? toldOf;
     Task<Host?>? running;
 
     /// <summary>Where it was last found; never waits. <see cref="Lead"/> mends an address that has become wrong.</summary>
@@ -25,6 +27,10 @@ public sealed class SharedServer(HostParts parts) : IAsyncDisposable
 
     /// <summary>Begins on a worker.</summary>
     public void Start() => running = Task.Run(ServeOrJoin);
+
+    /// <summary>For a program without a game: ends when it serves, or with null if it is disposed of while it waits.</summary>
+    /// <exception cref="IOException">It can't serve; the message says why in one line.</exception>
+    public Task<Host?> Serve() => running = Task.Run(() => JoinUntilFree(parts));
 
     /// <summary>
     /// Where an address leads now. One of this server waits until the server is there, so that no token goes to a stranger on
@@ -79,13 +85,12 @@ public sealed class SharedServer(HostParts parts) : IAsyncDisposable
 
     async Task<Host?> JoinUntilFree(HostParts parts)
     {
-        int? port = null;
         for (var pause = FirstPause; !ending.IsCancellationRequested; pause = Math.Min(pause + FirstPause, LongestPause))
         {
-            if (await Host.Start(parts, port) is { } host) return host;
+            if (await Host.Start(parts, former) is { } host) return host;
             if (Signpost.Read(parts.Folder) is { } post && await Follow(post))
             {
-                port = post.Address.Port;
+                former = post.ListensAt;
                 pause = 0;
             }
             else await Task.Delay(pause);
@@ -96,17 +101,23 @@ public sealed class SharedServer(HostParts parts) : IAsyncDisposable
     /// <summary>Returns when the server is gone; false if it wasn't there.</summary>
     async Task<bool> Follow(Signpost post)
     {
+        // First, since a program that was halted keeps the folder and never answers.
+        if (post.Run != toldOf && (parts.IsAlone || IsElsewhere(post.ListensAt))) parts.Warn(
+            "Another Strivane of yours runs the server already, so that one decides who gets in. Close it, and this one takes over.");
+        toldOf = post.Run;
         using var watch = await Watch.Open(post.Address, ending.Token);
         if (watch?.Run != post.Run) return false;
         parts.Info($"Joined the server on {post.Address.Authority}");
         if (parts.Switches) parts.Warn("Another program runs the server, so its options decide whether there are switches");
-        if (!IPAddress.IsLoopback(parts.Address)) parts.Warn(
-            "Another Strivane of yours runs the server already, so that one decides who gets in. Close it and start this one again.");
         Found(post.Address);
         await watch.UntilGone(ending.Token);
         found = NotYet();
         return true;
     }
+
+    /// <summary>Whether this program was told to listen somewhere else.</summary>
+    bool IsElsewhere(IPEndPoint listening) =>
+        parts.Address != null && !listening.Equals(new IPEndPoint(parts.Address, parts.Port ?? listening.Port));
 
     void Found(Uri? server)
     {

@@ -19,12 +19,12 @@ sealed class Shares(int most, int mostOfAll = int.MaxValue)
         LinkedListNode<Action?> share;
         lock (holders)
         {
-            var own = holders.GetValueOrDefault(address) ?? new(Sender.RegionOf(address), []);
+            var own = holders.GetValueOrDefault(address) ?? new(address, Sender.RegionOf(address), []);
             if (own.Shares.Count >= most) return null;
             if (count >= mostOfAll)
             {
                 if (HeavierThan(own) is not { } heaviest) return null;
-                var last = holders[heaviest].Shares.Last!;
+                var last = heaviest.Shares.Last!;
                 endOfAnother = last.Value;
                 Remove(heaviest, last);
             }
@@ -39,33 +39,34 @@ sealed class Shares(int most, int mostOfAll = int.MaxValue)
 
     /// <summary>
     /// The address that has most, if it has more than this one will have. Whole regions are compared first: somebody may have one to
-    /// himself, and with it thousands of addresses.
+    /// himself, and with it thousands of addresses. So who comes from the heaviest region takes nothing from the others.
     /// </summary>
-    string? HeavierThan(Holder own)
+    Holder? HeavierThan(Holder own)
     {
         var (region, all) = ofRegions.MaxBy(static entry => entry.Value);
-        var isRegionHeavier = all > ofRegions.GetValueOrDefault(own.Region) + 1;
-        var (address, heaviest) = holders.Where(entry => !isRegionHeavier || entry.Value.Region == region)
-            .MaxBy(static entry => entry.Value.Shares.Count);
-        return isRegionHeavier || heaviest.Shares.Count > own.Shares.Count + 1 ? address : null;
+        if (all > ofRegions.GetValueOrDefault(own.Region) + 1) return HeaviestOf(region);
+        var neighbour = HeaviestOf(own.Region);
+        return neighbour?.Shares.Count > own.Shares.Count + 1 ? neighbour : null;
     }
+
+    Holder? HeaviestOf(string region) =>
+        holders.Values.Where(holder => holder.Region == region).MaxBy(static holder => holder.Shares.Count);
 
     void GiveBack(string address, LinkedListNode<Action?> share)
     {
         lock (holders)
-            if (share.List != null) Remove(address, share);
+            if (share.List != null) Remove(holders[address], share);
     }
 
-    void Remove(string address, LinkedListNode<Action?> share)
+    void Remove(Holder holder, LinkedListNode<Action?> share)
     {
-        var (region, shares) = holders[address];
-        shares.Remove(share);
-        if (shares.Count == 0) holders.Remove(address);
+        holder.Shares.Remove(share);
+        if (holder.Shares.Count == 0) holders.Remove(holder.Address);
         count--;
-        if (--ofRegions[region] == 0) ofRegions.Remove(region);
+        if (--ofRegions[holder.Region] == 0) ofRegions.Remove(holder.Region);
     }
 
-    sealed record Holder(string Region, LinkedList<Action?> Shares);
+    sealed record Holder(string Address, string Region, LinkedList<Action?> Shares);
 
     sealed class Share(Shares? from, string address, LinkedListNode<Action?>? share) : IDisposable
     {

@@ -1,9 +1,23 @@
+using System.Net;
+
 namespace Strivane.Server;
 
-/// <summary>The file beside the lock, by which the other games of this user find the server: its address and its run.</summary>
-sealed record Signpost(Uri Address, string Run)
+/// <summary>The file beside the lock, by which the other games of this user find the server: where it listens, and its run.</summary>
+sealed record Signpost(IPEndPoint ListensAt, string Run)
 {
     const string FileName = "address";
+
+    /// <summary>Where a game on this machine finds it.</summary>
+    public Uri Address => new($"http://{new IPEndPoint(Reachable, ListensAt.Port)}");
+
+    IPAddress Reachable
+    {
+        get
+        {
+            if (ListensAt.Address.Equals(IPAddress.Any)) return IPAddress.Loopback;
+            return ListensAt.Address.Equals(IPAddress.IPv6Any) ? IPAddress.IPv6Loopback : ListensAt.Address;
+        }
+    }
 
     /// <summary>Null if there is none. It may be left over from a server that was killed.</summary>
     public static Signpost? Read(string folder)
@@ -11,11 +25,17 @@ sealed record Signpost(Uri Address, string Run)
         try
         {
             var lines = File.ReadAllLines(Path.Combine(folder, FileName));
-            return lines is [var address, var run] && Uri.TryCreate(address, UriKind.Absolute, out var uri) ? new(uri, run) : null;
+            if (lines is not [var address, var run] || !Uri.TryCreate(address, UriKind.Absolute, out var uri)) return null;
+            var listening = uri.Fragment is ['#', .. var any] ? any : uri.IdnHost;
+            return IPAddress.TryParse(listening, out var at) ? new(new(at, uri.Port), run) : null;
         }
         catch (IOException) { return null; }
     }
 
-    public void Write(string folder) =>
-        File.WriteAllLines(Path.Combine(folder, FileName), [Address.GetLeftPart(UriPartial.Authority), Run]);
+    // Games of an earlier version take two lines, and of the first only the address: http://127.0.0.1:3000#0.0.0.0
+    public void Write(string folder)
+    {
+        var any = Reachable.Equals(ListensAt.Address) ? "" : $"#{ListensAt.Address}";
+        File.WriteAllLines(Path.Combine(folder, FileName), [Address.GetLeftPart(UriPartial.Authority) + any, Run]);
+    }
 }

@@ -6,6 +6,9 @@ namespace Strivane.Server;
 /// <summary>A connection on which a server has said which run it is, and which ends when it does. It costs nothing meanwhile.</summary>
 public sealed class Watch : IDisposable
 {
+    /// <summary>Seconds of silence after which the system asks whether the server is still there, and between two such questions.</summary>
+    const int AskedAfter = 5, AskedEvery = 1;
+
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     readonly TcpClient connection = new();
@@ -38,10 +41,19 @@ public sealed class Watch : IDisposable
 
     public void Dispose() => connection.Dispose();
 
+    // A server whose address is taken from this machine can't even say that it ends.
+    void KeepAsking()
+    {
+        connection.Client.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+        connection.Client.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, AskedAfter);
+        connection.Client.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, AskedEvery);
+    }
+
     // HTTP 1.0, so that the answer's body comes plain.
     async Task<bool> Ask(Uri server, CancellationToken limit)
     {
         await connection.ConnectAsync(server.IdnHost, server.Port, limit);
+        KeepAsking();
         var stream = connection.GetStream();
         await stream.WriteAsync(Encoding.ASCII.GetBytes($"GET {Doors.WatchPath} HTTP/1.0\r\n\r\n"), limit);
         var answer = new byte[1024];

@@ -223,7 +223,9 @@ sealed class DatabaseFile(string folder, Action<string> log)
     string? SetAside()
     {
         string[] present = [.. companions.Prepend("").Where(ending => new FileInfo(path + ending) is { Exists: true, Length: > 0 })];
-        var aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{path}.damaged-{number}").First(name => !File.Exists(name));
+        // Of one that was empty or gone, only the companions stand there.
+        var aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{path}.damaged-{number}")
+            .First(name => !companions.Prepend("").Any(ending => File.Exists(name + ending)));
         foreach (var ending in present) File.Move(path + ending, aside + ending);
         foreach (var ending in companions.Prepend("")) File.Delete(path + ending);
         return present.Length == 0 ? null : aside;

@@ -33,6 +33,12 @@ public sealed class Settings : IDisposable
         values = new(() => opening.Result.Values);
     }
 
+    /// <summary>
+    /// What another folder holds under its spare keys, and perhaps more. Its files are only read, also if they are damaged or in use.
+    /// </summary>
+    public static IReadOnlyDictionary<string, string> Look(string folder, IReadOnlyList<string> spareKeys) =>
+        SettingsFile.Look(folder, spareKeys);
+
     /// <summary>The keys under which each owner has a value of his own.</summary>
     public IReadOnlySet<string> OwnKeys { get; set; } = new HashSet<string>();
 

@@ -56,7 +56,7 @@ sealed partial class SettingsFile
     {
         try
         {
-            using var seal = OpenSeal(folder, log);
+            using var seal = new Seal(KeyFiles.Read(folder));
             return Read(ReadPastDamage(folder), seal, log);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return []; }

@@ -42,6 +42,9 @@ sealed partial class SettingsFile : IDisposable
                 Values[key] = value;
                 Write(key, value);
             }
+            if (seal.Keys.Count > 1) SealAnew();
+            KeyFiles.Complete(folder, seal.Keys[0]);
+            spare.Complete(Values);
         }
         catch
         {
@@ -79,6 +82,19 @@ sealed partial class SettingsFile : IDisposable
             log.Warn(NothingIsSaved(folder, refusal));
             return (null, ReadOnly(folder, log));
         }
+    }
+
+    /// <summary>Nothing is locked or mended.</summary>
+    public static Dictionary<string, string> Look(string folder, IReadOnlyList<string> spareKeys)
+    {
+        try
+        {
+            using var seal = new Seal(KeyFiles.Read(folder));
+            var spare = new SpareValues(folder, spareKeys, seal).LostBy([]);
+            // An older version made no spare.
+            return spare.ContainsKey(spareKeys[0]) ? spare : Read(ReadPastDamage(folder), seal, new Log());
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return []; }
     }
 
     public static string NothingIsSaved(string folder, Exception why) =>
@@ -129,6 +145,16 @@ sealed partial class SettingsFile : IDisposable
             sql.Script("INSERT OR IGNORE INTO copies SELECT key, value FROM settings");
     }
 
+    /// <summary>Some secrets were sealed with a key that is about to be given up. They reach the disk before that.</summary>
+    void SealAnew()
+    {
+        Begin();
+        foreach (var key in secretKeys.Where(Values.ContainsKey)) Write(sql, key, Values[key], seal);
+        End();
+        Scrub();
+        spare.Keep(Values);
+    }
+
     // The key lies beside the file: a secret is only gone when no free page and no old frame of the log holds a copy of it.
     void Scrub() => sql.Script("""
         PRAGMA temp_store = MEMORY;
@@ -166,7 +192,11 @@ sealed partial class SettingsFile : IDisposable
     static void Write(Sql sql, string key, string value, Seal? seal) =>
         sql.Run("INSERT OR REPLACE INTO settings VALUES (?, ?)", key, seal == null ? value : seal.Close(key, value));
 
-    static Seal OpenSeal(string folder, Log log) => new(Path.Combine(folder, "key"), log);
+    static Seal OpenSeal(string folder, Log log)
+    {
+        var keys = KeyFiles.Read(folder);
+        return new(keys.Count > 0 ? keys : [KeyFiles.Make(folder, log)]);
+    }
 
     static string PathIn(string folder) => Path.Combine(folder, "settings.db");
 

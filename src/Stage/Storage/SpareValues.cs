@@ -21,18 +21,20 @@ sealed class SpareValues(string folder, IReadOnlyList<string> keys, Seal seal)
     /// <summary>The values that the settings have lost.</summary>
     public Dictionary<string, string> LostBy(Dictionary<string, string> settings)
     {
-        if (keys.Count == 0) return [];
-        var areWhole = settings.ContainsKey(keys[0]);
-        var isThere = File.Exists(path);
-        if (areWhole && !isThere) Keep(settings); // an older version made no such file
-        if (areWhole || !isThere) return [];
+        if (keys.Count == 0 || settings.ContainsKey(keys[0]) || !File.Exists(path)) return [];
         try
         {
-            var texts = seal.Open(name, File.ReadAllBytes(path)).Split(between);
+            var texts = seal.Open(name, SharedFile.Read(path)).Split(between);
             var pairs = texts.Chunk(2).Where(pair => pair.Length == 2 && !settings.ContainsKey(pair[0]));
             return pairs.ToDictionary(static pair => pair[0], static pair => pair[1]);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or CryptographicException) { return []; }
+    }
+
+    /// <summary>An older version made no such file.</summary>
+    public void Complete(Dictionary<string, string> settings)
+    {
+        if (keys.Any(settings.ContainsKey) && !File.Exists(path)) Keep(settings);
     }
 
     public void Keep(Dictionary<string, string> settings)

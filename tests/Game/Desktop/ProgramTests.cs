@@ -66,7 +66,7 @@ public sealed class ProgramTests : IDisposable
         // It can't follow an invitation to another server.
         using var guest = Play("ann", "--join", "192.0.2.1", "--link", "http://192.0.2.1:3000/link/a");
         Assert.Equal(1, await guest.Ends());
-        Assert.Contains("Close it, then start this again to play on 192.0.2.1:3000", Assert.Single(guest.Said));
+        Assert.Contains("Close it, then start this again to play on 192.0.2.1:3000. If it plays there already", Assert.Single(guest.Said));
     }
 
     [Fact]
@@ -104,11 +104,10 @@ public sealed class ProgramTests : IDisposable
     {
         using var server = new RunningProgram("--server", "--listen", "127.0.0.1:0", "--server-data", In("lone"));
         var address = (await server.Prints())!.Split(' ').Single(word => word.StartsWith("127.")).TrimEnd('.');
-        foreach (var (data, trouble) in new[] { ("lone", "already serves"), ("other", "is taken") })
+        using (var rival = new RunningProgram("--server", "--listen", address, "--server-data", In("other")))
         {
-            using var rival = new RunningProgram("--server", "--listen", address, "--server-data", In(data));
             Assert.Equal(1, await rival.Ends());
-            Assert.Contains(trouble, Assert.Single(rival.Said));
+            Assert.Contains("is taken", Assert.Single(rival.Said));
         }
 
         using var game = Play("ann", "--join", address, "--verbose");
@@ -119,6 +118,41 @@ public sealed class ProgramTests : IDisposable
         if (OperatingSystem.IsWindows()) return;
         server.Terminate();
         Assert.Equal((0, 0), (await server.Ends(), server.Said.Count));
+    }
+
+    [Fact]
+<<<<<<< HEAD
+    public async Task A_game_at_a_new_address_knows_the_guests_of_the_others_who_played_last_first_but_not_the_plain_one()
+    {
+        string[] profiles = ["", "servers/127.0.0.1_3000", "servers/fe80--1_3000", "servers/carrom-nights.example_80", "servers/other"];
+        for (var i = 0; i < profiles.Length; i++)
+        {
+            using var settings = new Stage.Settings(Path.Combine(In("ann"), profiles[i]), Constant.SecretKeys, new(), Constant.SpareKeys);
+            settings.Set(Constant.deviceId, $"{i}");
+            settings.Set(Constant.knownGuest, $$"""{"id":"{{i}}","s_name":"Annika"}""");
+            settings.Dispose();
+            foreach (var file in Directory.GetFiles(Path.Combine(In("ann"), profiles[i])))
+                File.SetLastWriteTimeUtc(file, new(2026, 1, 1 + i, 0, 0, 0, DateTimeKind.Utc));
+        }
+        using var game = Play("ann", "--join", "127.0.0.1:1", "--verbose");
+        Assert.EndsWith(": carrom-nights.example:80, [fe80::1]:3000, 127.0.0.1:3000.", await game.Says("Guests of other addresses"));
+=======
+    public async Task A_server_waits_for_a_game_that_serves_its_folder_and_takes_over()
+    {
+        using var game = Play("ann", "--listen", "127.0.0.2:0", "--verbose");
+        var address = (await game.Says(Serves)).Split(' ')[^1];
+        string[] alone = ["--server", "--server-data", In("server")];
+        using RunningProgram server = new(alone), other = new(alone);
+        await Task.WhenAll(server.Says("Close it, and this one takes over"), other.Says("Close it, and this one takes over"));
+        if (!OperatingSystem.IsWindows())
+        {
+            other.Terminate();
+            Assert.Equal((0, 1), (await other.Ends(), other.Said.Count));
+        }
+        else other.Kill();
+        game.Kill();
+        Assert.Contains($"listens on {address}.", await server.Prints());
+>>>>>>> host
     }
 
     [Fact]

@@ -205,6 +205,20 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_filled_the_server_from_many_networks_throws_nobody_off_with_one_more()
+    {
+        var shares = new Shares(most: 3, mostOfAll: 8);
+        List<string> ended = [];
+        IDisposable? Take(string address) => shares.Take(address, () => ended.Add(address));
+
+        foreach (var line in (int[])[1, 2]) Assert.NotNull(Take("192.0.2.1"));
+        foreach (var network in (int[])[1, 2, 3, 4, 5, 5]) Assert.NotNull(Take($"2001:db8:7:{network}::"));
+        Assert.NotNull(Take("2001:db8:7:6::"));
+        Assert.Null(Take("2001:db8:7:7::"));
+        Assert.Equal(["2001:db8:7:5::"], ended);
+    }
+
+    [Fact]
     public void The_desks_clock_follows_the_machines_ahead_and_never_back()
     {
         var noon = new DateTime(2031, 3, 4, 12, 0, 0, DateTimeKind.Utc);
@@ -243,12 +257,12 @@ public sealed class HostTests : IDisposable
     public async Task Games_share_one_server_and_one_that_stays_takes_it_over_with_its_players()
     {
         var player = SignUp();
-        var first = (await Host.Start(Parts))!;
+        var first = (await Host.Start(Parts with { Address = IPAddress.Any }))!;
         var port = first.ListensAt.Port;
         Assert.Null(await Host.Start(Parts));
         using var serving = new SemaphoreSlim(0);
-        var parts = Parts with { Port = null, Info = line => _ = line.Contains("listens") ? serving.Release() : 0 };
-        await using SharedServer second = new(parts), third = new(parts);
+        var parts = Parts with { Port = null, Info = line => _ = line.Contains($"listens on 0.0.0.0:{port}") ? serving.Release() : 0 };
+        await using SharedServer second = new(parts), third = new(parts with { Address = IPAddress.Any });
         Assert.Equal([port, port], [await PortOf(second, start: true), await PortOf(third, start: true)]);
         using var before = Real.Dial(port, player.Token);
         await before.Hear("connect");
@@ -259,6 +273,44 @@ public sealed class HostTests : IDisposable
         using var after = Real.Dial(await PortOf(second), player.Token);
         await after.Hear("connect");
         Assert.Equal((await PortOf(second), 0), (await PortOf(third), serving.CurrentCount));
+        Assert.Empty(warnings);
+    }
+
+    [Theory]
+    [InlineData("0.0.0.0", null, "0.0.0.0")]
+    [InlineData("0.0.0.0", "127.0.0.1", "127.0.0.1")]
+    [InlineData("192.0.2.1", null, "127.0.0.1")]
+    [InlineData(null, null, "127.0.0.1")]
+    public async Task Who_takes_over_lets_in_whom_the_former_server_did(string? former, string? told, string listens)
+    {
+        // This one was killed, and its file opens nothing.
+        new Signpost(new(IPAddress.Any, 1), "gone").Write(folder);
+        var player = SignUp();
+        var parts = Parts with { Address = told == null ? null : IPAddress.Parse(told) };
+        await using var host = (await Host.Start(parts, former == null ? null : new(IPAddress.Parse(former), 0)))!;
+        Assert.Equal((listens, former == "192.0.2.1"), (host.ListensAt.Address.ToString(), !warnings.IsEmpty));
+
+        using var form = new FormUrlEncodedContent([new("link", "any")]);
+        using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(host.Address, "/api/v5/link/shorten")) { Content = form };
+        request.Headers.Authorization = new("Bearer", player.Token);
+        using var answer = await web.SendAsync(request, patience.Token);
+        var named = new IPEndPoint(NetworkAddress.Of(IPAddress.Parse(listens)) ?? IPAddress.Loopback, host.ListensAt.Port);
+        Assert.Contains($"http://{named}/link/", await answer.Content.ReadAsStringAsync());
+    }
+
+    [Theory]
+    [InlineData("http://127.0.0.1", "127.0.0.1:80", "127.0.0.1:80")]
+    [InlineData("http://192.168.1.20:3000", "192.168.1.20:3000", "192.168.1.20:3000")]
+    [InlineData("http://127.0.0.1:3000#0.0.0.0", "0.0.0.0:3000", "127.0.0.1:3000")]
+    [InlineData("http://[::1]:3000#::", "[::]:3000", "[::1]:3000")]
+    public void Games_of_other_versions_find_the_server_by_the_same_two_lines(string written, string listens, string found)
+    {
+        string[] lines = [written, "run"];
+        File.WriteAllLines(Path.Combine(folder, "address"), lines);
+        var post = Signpost.Read(folder)!;
+        Assert.Equal((IPEndPoint.Parse(listens), new Uri($"http://{found}")), (post.ListensAt, post.Address));
+        post.Write(folder);
+        Assert.Equal(lines, File.ReadLines(Path.Combine(folder, "address")));
     }
 
     [Fact]
@@ -270,7 +322,7 @@ public sealed class HostTests : IDisposable
         var fault = await Assert.ThrowsAsync<IOException>(() => Host.Start(Parts with { Port = taken }));
         Assert.Equal($"The server can't start: port {taken} is taken.", fault.Message);
 
-        await using var host = (await Host.Start(Parts with { Port = null }, formerPort: taken))!;
+        await using var host = (await Host.Start(Parts with { Port = null }, former: new(IPAddress.Loopback, taken)))!;
         Assert.Equal($"Port {taken} is taken, so the server listens on port {host.ListensAt.Port}", Assert.Single(warnings));
     }
 

@@ -44,6 +44,22 @@ public sealed class UnreadLineTests : IDisposable
     }
 
     [Fact]
+    public async Task Nobody_pays_for_a_stranger_with_many_networks()
+    {
+        var backlog = new Backlog(100_000);
+        var (player, _, _) = await Open(backlog, "player");
+        player.Send(new('x', 40_000));
+        List<WebSocketTransport> ways = [];
+        for (var network = 0; network < 10; network++)
+        {
+            ways.Add((await Open(backlog, $"network {network}", "stranger's")).Way);
+            ways[^1].Send(new('x', 15_000));
+        }
+        Assert.Null(player.Ended);
+        Assert.Contains(ways, static way => way.Ended != null);
+    }
+
+    [Fact]
     public async Task What_has_come_of_a_message_counts_although_the_rest_never_comes()
     {
         var backlog = new Backlog(100_000);
@@ -83,7 +99,8 @@ public sealed class UnreadLineTests : IDisposable
     }
 
     /// <summary>A way whose sockets hold next to nothing, told of what has arrived.</summary>
-    async Task<(WebSocketTransport Way, SemaphoreSlim Arrived, WebSocket Client)> Open(Backlog backlog, string sender = "")
+    async Task<(WebSocketTransport Way, SemaphoreSlim Arrived, WebSocket Client)> Open(
+        Backlog backlog, string sender = "", string? region = null)
     {
         const int Small = 4096;
         using var listener = new TcpListener(IPAddress.Loopback, 0);
@@ -98,6 +115,7 @@ public sealed class UnreadLineTests : IDisposable
         {
             Backlog = backlog,
             Sender = sender,
+            Region = region ?? sender,
             MostUnread = 1000,
             Arrived = () => arrived.Release(),
         };

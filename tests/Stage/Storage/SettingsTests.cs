@@ -117,9 +117,82 @@ public sealed class SettingsTests : IDisposable
         Assert.Empty(log.Lines);
 
         File.WriteAllBytes(key, new byte[32]);
+        File.Delete(key + ".spare");
         using (var settings = Open())
             Assert.Equal((false, "hello there"), (settings.Has("AuthToken"), settings.GetString("plain")));
         Assert.Single(log.Lines);
+    }
+
+    [Theory]
+    [InlineData("key", null)]
+    [InlineData("key", 0)]
+    [InlineData("key", 31)]
+    [InlineData("key", 32)]
+    [InlineData("key.spare", null)]
+    [InlineData("key.spare", 32)]
+    [InlineData("key.spare", 64)]
+    [InlineData("key.spare", -1)] // the folder doesn't take it
+    public void One_damaged_key_costs_no_secret_and_is_made_whole(string name, int? zeros)
+    {
+        var path = Path.Combine(folder, name);
+        var key = Path.Combine(folder, "key");
+        using (var settings = Open()) settings.Set("AuthToken", "open sesame");
+        var whole = File.ReadAllBytes(key);
+        for (var time = 0; time < 2; time++)
+        {
+            if (zeros >= 0) File.WriteAllBytes(path, new byte[zeros.Value]);
+            else if (!Directory.Exists(path)) File.Delete(path);
+            if (zeros < 0) Directory.CreateDirectory(path);
+            using var settings = Open();
+            Assert.Equal("open sesame", settings.GetString("AuthToken"));
+            Assert.Equal(whole, File.ReadAllBytes(key)); // as an older version knows it
+        }
+        Assert.Empty(log.Lines);
+    }
+
+    [Fact]
+    public void Settings_that_are_copied_over_others_bring_their_key_along()
+    {
+        using (var settings = Open()) settings.Set("AuthToken", "open sesame");
+        var old = Directory.GetFiles(folder).Where(static file => !file.EndsWith("key.spare")) // an older version made none
+            .ToDictionary(static file => file, File.ReadAllBytes);
+        foreach (var file in Directory.GetFiles(folder)) File.Delete(file);
+        using (var settings = Open()) settings.Set("AuthToken", "another one");
+        foreach (var (file, bytes) in old) File.WriteAllBytes(file, bytes);
+
+        using (var settings = Open()) Assert.Equal("open sesame", settings.GetString("AuthToken"));
+        foreach (var name in (string[])["settings.db", "key"])
+        {
+            File.Delete(Path.Combine(folder, name));
+            using var settings = Open();
+            Assert.Equal("open sesame", settings.GetString("AuthToken"));
+        }
+        Assert.Empty(log.Lines);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("settings.spare")] // an older version made none
+    [InlineData("settings.db")]
+    [InlineData("key")]
+    public void Another_folder_is_looked_into_while_its_game_runs_and_nothing_changes_there(string lost)
+    {
+        using var settings = Open();
+        settings.Set("guest", "Annika");
+        settings.Set("AuthToken", "open sesame");
+        if (lost != "" && !OperatingSystem.IsWindows()) File.Delete(Path.Combine(folder, lost));
+        var before = Files();
+
+        var kept = Settings.Look(folder, ["AuthToken", "guest"]);
+
+        Assert.Equal(("open sesame", "Annika"), (kept["AuthToken"], kept["guest"]));
+        Assert.Equal(before, Files());
+        settings.Set("guest", "Bodhi");
+        Assert.Equal("Bodhi", Settings.Look(folder, ["AuthToken", "guest"])["guest"]);
+        Assert.Empty(Settings.Look(Path.Combine(folder, "nowhere"), ["AuthToken"]));
+
+        List<string> Files() => [.. new DirectoryInfo(folder).GetFiles().OrderBy(static file => file.Name)
+            .Select(static file => $"{file.Name} {file.Length} {file.LastWriteTimeUtc.Ticks}")];
     }
 
     [Fact]
@@ -217,6 +290,7 @@ public sealed class SettingsTests : IDisposable
     public void What_a_folder_holds_is_known_even_if_it_takes_nothing_more()
     {
         using (var settings = Open()) settings.Set("AuthToken", "open sesame");
+        File.Delete(Path.Combine(folder, "key")); // its spare is enough
         var obstacle = Directory.CreateDirectory(Path.Combine(folder, "settings.db-shm")); // where SQLite must write
 
         using (var settings = Open())

@@ -8,13 +8,19 @@ public sealed class SelectLoginScreen : AccountScreen
 {
     const string HadLoggedInBefore = "HadLoggedInBefore";
     const float SheetHeight = 664, WelcomeHeight = 580, CardZoom = 0.92f;
+    const float LongestWait = 3; // seconds, for the server's answer to a guest from elsewhere
 
     readonly Node welcome;
     readonly PrimaryButton guest;
+    readonly GoOnButton goOn;
+    readonly IconButton next;
     readonly Label or;
     readonly ProviderButtons providers;
+    readonly SignInReward reward;
+    readonly Button terms;
     readonly GuestConfirmation guestConfirmPopup;
     readonly AutoLogout panelAutoLogout;
+    List<GuestElsewhere> offered = [];
     bool loggedInBefore;
 
     public SelectLoginScreen()
@@ -47,17 +53,14 @@ public sealed class SelectLoginScreen : AccountScreen
             Breathes = true,
             Sign = MaterialIconKind.Play,
             TextSize = 52,
-            Place = Place.Box(0, 56, 900, 144),
         }).Clicked.Add(this, OnClickNext);
-        choices.Add(or = new Label("Or")
-        {
-            Style = Letter.Value.Centered,
-            Color = Palette.Muted,
-            Place = Place.Box(0, 234, 900, 44),
-        });
-        choices.Add(providers = new ProviderButtons { Place = Place.Box(0, 300, 900, 108) });
-        choices.Add(new SignInReward { Place = Place.Box(0, 442, 900, 48) });
-        choices.Add(Terms()).Clicked.Add(this, PrivacyNotice.Open);
+        choices.Add(goOn = new GoOnButton("GoOnButton")).Clicked.Add(this, () => Run(GoOn()));
+        choices.Add(next = new IconButton("NextGuestButton", MaterialIconKind.ChevronRight) { Purpose = "_Another address" })
+            .Clicked.Add(this, OfferNext);
+        choices.Add(or = new Label("Or") { Style = Letter.Value.Centered, Color = Palette.Muted });
+        choices.Add(providers = new ProviderButtons());
+        choices.Add(reward = new SignInReward());
+        choices.Add(terms = Terms()).Clicked.Add(this, PrivacyNotice.Open);
         Add(guestConfirmPopup = new GuestConfirmation(OnClickNext, providers.OnClickFbLogin));
         Add(panelAutoLogout = new AutoLogout());
 
@@ -82,16 +85,62 @@ public sealed class SelectLoginScreen : AccountScreen
         App.Settings.Set(HadLoggedInBefore, 1);
         panelAutoLogout.Active = MySocketManager.Instance.fbAutoLogout;
         MySocketManager.Instance.fbAutoLogout = false;
+        if (SessionManager.Instance.StrangeGuest is { } stranger) Canvas.AddAbove(new StrangeGuestNotice(stranger));
+        SessionManager.Instance.StrangeGuest = null;
+        offered = [.. Hub.dataManager.OfferedGuests];
+        ShowOffer();
         // A guest is asked again every few starts, and mustn't think that his progress is gone.
-        var isBack = Profile.loginType == LoginType.GuestLogin || Hub.dataManager.KnownGuest != null;
+        var isBack = Profile.loginType == LoginType.GuestLogin || (Hub.dataManager.KnownGuest != null && !Hub.dataManager.IsUnused);
         guest.Text = isBack ? Phrase.Of("_Go on as {0}", GameUtility.FilterName(Profile.s_name)) : "_Play as guest";
         welcome.Find<Label>("Title")!.Text = isBack ? "_Welcome back" : "_Take a seat";
         // Who signs in for the first time after somebody else begins anew.
         or.Text = SessionManager.IsGuestAnother ? "_Sign in" : "_Or keep your progress everywhere";
     }
 
+    /// <summary>The sheet keeps its height, so that with another button on it all stand closer.</summary>
+    void ShowOffer()
+    {
+        var isOffered = offered.Count > 0;
+        var isOneOfSeveral = offered.Count > 1;
+        goOn.Active = isOffered;
+        next.Active = isOneOfSeveral;
+        guest.Place = isOffered ? Place.Box(0, 36, 900, 124) : Place.Box(0, 56, 900, 144);
+        goOn.Place = Place.Box(0, 178, isOneOfSeveral ? 772 : 900, 112);
+        next.Place = Place.Box(788, 178, 112, 112);
+        or.Place = Place.Box(0, isOffered ? 306 : 234, 900, 44);
+        providers.Place = Place.Box(0, isOffered ? 358 : 300, 900, 108);
+        reward.Place = Place.Box(0, isOffered ? 486 : 442, 900, 48);
+        terms.Place = Place.Box(150, isOffered ? 552 : 540, 600, 88);
+        if (offered is not [var first, ..]) return;
+        goOn.Offer(
+            Phrase.Of("_Go on as {0}", GameUtility.FilterName(first.Looks.s_name)), Phrase.Of("_if this host was at {0}", first.Address));
+    }
+
+    void OfferNext()
+    {
+        offered = [.. offered.Skip(1), offered[0]];
+        ShowOffer();
+    }
+
+    // The menu would show an empty purse until the server has answered. If it doesn't, the offline game is open meanwhile.
+    IEnumerable<Wait> GoOn()
+    {
+        var session = SessionManager.Instance;
+        session.GoOnAs(offered[0]);
+        goOn.Interactable = false;
+        var latest = App.Time + LongestWait;
+        try { yield return Wait.Until(() => !session.isWebAPILoginRunning || App.Time >= latest); }
+        finally { goOn.Interactable = true; }
+        SlideTo(State.MainMenuScreen);
+    }
+
     void OnClickNext()
     {
+        if (Hub.dataManager.MayBeFromElsewhere)
+        {
+            SessionManager.Instance.BeginAsNewGuest();
+            loggedInBefore = false; // he chooses a name, like any newcomer
+        }
         if (App.Settings.GetString(Constant.playerDetailsJason) != "")
         {
             PanelAccountDeleted.OfferIfPending();
@@ -136,7 +185,7 @@ public sealed class SelectLoginScreen : AccountScreen
 
     static Button Terms()
     {
-        var terms = new Button("BtnPrivacyAndPolicy") { Place = Place.Box(150, 540, 600, 88) };
+        var terms = new Button("BtnPrivacyAndPolicy");
         terms.Add(new Label("Text", "_Playing means")
         {
             Style = Letter.Reason.Centered,

@@ -46,6 +46,7 @@ public partial class SessionManager
         {
             if (!App.Settings.Has(Constant.deviceId))
             {
+                Data.DropGuestFromElsewhere(); // the last run may have ended while it did so
                 App.Settings.Set(Constant.deviceId, Call.NewSecret());
                 isNewDevice = true;
             }
@@ -83,6 +84,22 @@ public partial class SessionManager
             OnLoginAnswer(type, reply);
         });
         App.Log.Info("==========Login Request sent==========");
+    }
+
+    /// <summary>Logs in with the key of another address's guest, in case that this is the server which knows him.</summary>
+    public void GoOnAs(GuestElsewhere guest)
+    {
+        ForgetLogin(); // the answer to another key says nothing about this one
+        isNewDevice = false;
+        Data.TakeGuest(guest);
+        LoginWithGuestToServer();
+    }
+
+    /// <summary>The next guest's login is a newcomer's, whoever could have come back.</summary>
+    public void BeginAsNewGuest()
+    {
+        ForgetLogin();
+        Data.DropGuestFromElsewhere();
     }
 
     public IEnumerable<Wait> InvokeLoginScreen()
@@ -243,6 +260,7 @@ public partial class SessionManager
                 call["google_access_token"] = profile.googleAccessToken;
                 break;
             default:
+                if (Data.GuestFrom != "") GameProperties.LoginsFromElsewhere++;
                 call["beginsAnew"] = App.Settings.GetInt(Constant.guestBeginsAnew) == 1 ? 1 : null;
                 Reports.Login(keyLoginGuest);
                 break;

@@ -5,6 +5,9 @@ namespace Strivane.Game;
 // What the server says to a login: it opens an account, or leads back to the one before.
 public partial class SessionManager
 {
+    /// <summary>The guest from elsewhere whom the server doesn't know, until the sign-in screen has said so.</summary>
+    internal string? StrangeGuest { get; set; }
+
     void OnLoginAnswer(LoginType type, Reply reply)
     {
         if (reply.Succeeded && reply.Read<GuestLoginToServer>() is { d._id.Length: > 0 } login
@@ -12,6 +15,11 @@ public partial class SessionManager
         {
             login.status = reply.Status;
             login.d.s_access_token = token;
+            if (type == LoginType.GuestLogin && Data.IsStrange(login))
+            {
+                OnStrangeGuest();
+                return;
+            }
             Accept(type);
             LoginCallback(login);
             return;
@@ -24,6 +32,16 @@ public partial class SessionManager
             isGuestAwaited = reply.Status is 0 or >= 500 || reply.Read<GuestLoginToServer>() is { MustWait: true };
         if (isGuestAwaited && !HasLogin) lookingForServer = Run(LookForServer());
         LoginFailed.Raise();
+    }
+
+    // The account that the server has made for his key is left alone, and swept away a day later.
+    void OnStrangeGuest()
+    {
+        isGuestAwaited = false;
+        StrangeGuest = Data.KnownGuest?.s_name;
+        Data.ForgetStrangeGuest();
+        Hub.isGameRunning = false; // after a match, the menu opens on the sign-in screen
+        if (GameUtility.IsInMenu) Logout.ShowSignIn();
     }
 
     // The stored profile stays: it holds what was played offline.
@@ -84,6 +102,7 @@ public partial class SessionManager
             Reports.FireFirstTimeFTUE(ftueKeyguestLogin);
             App.Settings.Delete(Constant.lastGuestNameBeforeDelete);
             App.Settings.Delete(Constant.guestBeginsAnew);
+            App.Settings.Delete(Constant.guestFrom);
         }
         if (type != LoginType.Facebook) return;
         Reports.FireFirstTimeFTUE(ftueKeyfbLogin);
