@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json;
 
 namespace Strivane.Game.Tests;
@@ -163,23 +164,59 @@ public sealed class ProgramTests : IDisposable
         Assert.Single(game.Said);
     }
 
-    /// <summary>Who has seen the menu twice is signed in as a guest without being asked.</summary>
+    [Fact]
+    public async Task Who_joins_by_HTTPS_finds_both_lines_there_whatever_the_server_calls_itself()
+    {
+        // Elsewhere only the system's own list says which certificates are trusted.
+        if (!OperatingSystem.IsLinux()) return;
+        using var server = new RunningProgram("--server", "--listen", "127.0.0.1:0", "--server-data", In("server"), "--switches");
+        await server.Prints();
+        var trusted = In("trusted.pem");
+        using var proxy = new SecureProxy(IPEndPoint.Parse(new Uri(ServerAddress).Authority), trusted);
+        RememberGuest($"ann/servers/https+localhost_{proxy.Port}");
+        string[] joining = ["--data", In("ann"), "--join", $"https://localhost:{proxy.Port}", "--verbose"];
+        using var game = new RunningProgram(joining, new() { ["SSL_CERT_FILE"] = trusted });
+        await game.Says(Joined);
+        await game.Says(Connected);
+
+        // His seat in a room that he has forgotten is given back on the second line.
+        const string room = """{"status":200,"data":{"status":"ROOMWAITING","gameId":"a","url":"http://127.0.0.1:1"}}""";
+        var player = Assert.Single(await WhoIsConnected());
+        await Switch([new("do", "push"), new("player", player), new("name", "runningGame"), new("json", room)]);
+        await game.Says("parallel socket Connected");
+
+        joining[1] = In("bo");
+        using var stranger = new RunningProgram(joining);
+        await stranger.Says("The remote certificate is invalid");
+    }
+
+    string ServerAddress => File.ReadLines(In("server/address")).First();
+
     RunningProgram PlayAsGuest(string data)
     {
-        using (var settings = new Stage.Settings(In(data), Constant.SecretKeys, new()))
-        {
-            settings.Set(nameof(GameProperties.MainMenuCount), 2);
-            Lessons.Pass(settings);
-        }
+        RememberGuest(data);
         return Play(data, "--verbose", "--switches");
+    }
+
+    /// <summary>Who has seen the menu twice is signed in as a guest without being asked.</summary>
+    void RememberGuest(string store)
+    {
+        using var settings = new Stage.Settings(In(store), Constant.SecretKeys, new());
+        settings.Set(nameof(GameProperties.MainMenuCount), 2);
+        Lessons.Pass(settings);
     }
 
     async Task<string[]> WhoIsConnected()
     {
-        using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false });
-        using var form = new FormUrlEncodedContent([new("do", "clear")]);
-        using var answer = await web.PostAsync(File.ReadLines(In("server/address")).First() + "/switch", form);
-        var connected = JsonElement.Parse(await answer.Content.ReadAsStringAsync()).GetProperty("d").GetProperty("connected");
+        var connected = JsonElement.Parse(await Switch([new("do", "clear")])).GetProperty("d").GetProperty("connected");
         return [.. connected.EnumerateArray().Select(line => line.GetProperty("player").GetString()!).Order()];
+    }
+
+    async Task<string> Switch(KeyValuePair<string, string>[] fields)
+    {
+        using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        using var form = new FormUrlEncodedContent(fields);
+        using var answer = await web.PostAsync(ServerAddress + "/switch", form);
+        return await answer.Content.ReadAsStringAsync();
     }
 }
