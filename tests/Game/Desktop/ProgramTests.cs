@@ -122,7 +122,6 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
-<<<<<<< HEAD
     public async Task A_game_at_a_new_address_knows_the_guests_of_the_others_who_played_last_first_but_not_the_plain_one()
     {
         string[] profiles = ["", "servers/127.0.0.1_3000", "servers/fe80--1_3000", "servers/carrom-nights.example_80", "servers/other"];
@@ -137,7 +136,9 @@ public sealed class ProgramTests : IDisposable
         }
         using var game = Play("ann", "--join", "127.0.0.1:1", "--verbose");
         Assert.EndsWith(": carrom-nights.example:80, [fe80::1]:3000, 127.0.0.1:3000.", await game.Says("Guests of other addresses"));
-=======
+    }
+
+    [Fact]
     public async Task A_server_waits_for_a_game_that_serves_its_folder_and_takes_over()
     {
         using var game = Play("ann", "--listen", "127.0.0.2:0", "--verbose");
@@ -153,7 +154,6 @@ public sealed class ProgramTests : IDisposable
         else other.Kill();
         game.Kill();
         Assert.Contains($"listens on {address}.", await server.Prints());
->>>>>>> host
     }
 
     [Fact]
