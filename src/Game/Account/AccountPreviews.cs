@@ -31,7 +31,7 @@ static class AccountPreviews
     [Preview("sign-in-strange-host")]
     static Node HostIsAnother()
     {
-        SessionManager.Instance.StrangeGuest = "Mira";
+        GameProperties.StrangeGuest = "Mira";
         return HostHasMoved();
     }
 
