@@ -24,7 +24,7 @@ static class AccountPreviews
     [Preview("sign-in-moved-host")]
     static Node HostHasMovedBefore()
     {
-        MeetGuests(("carrom-nights.example.org:3000", "Maximiliane the Fearless"));
+        MeetGuests(("https://carrom-nights.example.org", "Maximiliane the Fearless"));
         return SignIn();
     }
 
