@@ -2,10 +2,10 @@ using Material.Icons;
 
 namespace Strivane.Kit;
 
-/// <summary>A short message on a pill as wide as its text.</summary>
+/// <summary>A short message on a pill as wide as its text; a long one takes several lines.</summary>
 public class Toast : Box
 {
-    const float BeforeText = 90, AfterText = 40, MostText = 780;
+    const float BeforeText = 90, AfterText = 40, MostText = 780, OneLine = 92, Leeway = 1.15f;
 
     readonly Label label;
 
@@ -14,7 +14,7 @@ public class Toast : Box
         Fill = Palette.Ivory;
         Radius = 46;
         Shadow = Palette.Middle;
-        Place = Place.Top(0, -86, BeforeText + AfterText, 92);
+        Place = Place.Top(0, -86, BeforeText + AfterText, OneLine);
         Add(new Disc("Disc", sign ?? MaterialIconKind.Check, 52, 34, Palette.Teal)
         {
             Color = SkiaSharp.SKColors.White,
@@ -30,7 +30,16 @@ public class Toast : Box
         set
         {
             label.Text = value;
-            Width = BeforeText + Math.Min(MostText, label.NaturalWidth + 1) + AfterText;
+            var width = label.NaturalWidth + 1;
+            label.Wrap = width > MostText;
+            // Lines of about the same length look best.
+            if (label.Wrap) width = Math.Min(MostText, width / MathF.Ceiling(width / MostText) * Leeway);
+            var text = new TextBlock(label.Text, label.Style, width);
+            Lines = text.Lines;
+            Width = BeforeText + width + AfterText;
+            Height = OneLine + text.Height - label.Size;
         }
     }
+
+    protected int Lines { get; private set; }
 }

@@ -70,7 +70,8 @@ public static partial class Constant
         // Not by Phrase.Of, whose unseen marks would be copied with the code.
         .Replace("{0}", $"{GameProperties.OnlinePrivateRoomCode.GetValue()}")
         .Replace("{1}", Phrase.Say("_Friends"))
-        .Replace("{2}", Phrase.Say("_Enter a code"));
+        .Replace("{2}", Phrase.Say("_Enter a code"))
+        .Replace("{3}", Phrase.Say("_Room code"));
 
     public static string GetAppleID() => currAppleId;
     public static string GetPackageName() => CurrPackageName;

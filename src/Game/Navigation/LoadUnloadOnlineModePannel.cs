@@ -191,7 +191,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
 
     static void UIFooter(UIMainMenuFooter footer, State state)
     {
-        if (PanelRules.WithFooter.Contains(state)) footer.SetInitialButtons(footer.TabOf(state));
+        if (footer.TabOf(state) is { } tab) footer.SetInitialButtons(tab);
         footer.Active = PanelRules.WithFooter.Contains(state);
     }
 

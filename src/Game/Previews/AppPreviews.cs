@@ -4,11 +4,16 @@ namespace Strivane.Game;
 static class AppPreviews
 {
     [Preview("toast")]
-    static Node Toast()
+    static Node Toast() => Toast(Constant.strNoInterNet);
+
+    [Preview("toast-lines")]
+    static Node Lines() => Toast(Needs.NamingServer(Needs.Unreachable, "http://192.168.1.20:3000"));
+
+    static Node Toast(string text)
     {
         var root = new Node("Toast");
         root.Add(new Background());
-        root.Add(new Closeup()).Add(new ToastMsg()).ShowToast(Constant.strNoInterNet);
+        root.Add(new Closeup()).Add(new ToastMsg()).ShowToast(text);
         return root;
     }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Strivane.Wire;
 
 namespace Strivane.Server;
 
@@ -15,6 +16,8 @@ sealed partial class Profile(GameServer server) : Feature(server)
     /// <summary>The counters of finished matches: one against one, team-up, against the computer.</summary>
     public static readonly string[] Results =
         [.. from mode in (string[])["OMP", "OMP2", "COM"] from outcome in Outcomes select mode + outcome];
+
+    public static string[] AbusiveWords => Tables.Read<string[]>("AbusiveWords", "list");
 
     static JsonElement Countries => Tables.Read("CountryList", "CountryDetails");
 
@@ -144,12 +147,15 @@ sealed partial class Profile(GameServer server) : Feature(server)
     object Update(Player player, Form form)
     {
         var wanted = form.Text("s_name");
-        if (wanted != player.Name) player.Name = NameFor(player, wanted) ?? throw new Refused("this name can't be used");
+        var name = wanted == player.Name ? wanted : NameFor(player, wanted);
         TakeLooks(player, form);
+        // Thrown, a refusal would undo the looks as well.
+        if (name == null) return new Reply { Status = 400, Message = "this name can't be used" };
+        player.Name = name;
         return new { s_name = player.Name, s_profile = player.Picture, s_country_code = player.Country, countryName = CountryName(player) };
     }
 
-    string? NameFor(Player player, string wanted) => player.Ban.Bars(Ban.Name, Now) ? null : Names.Clean(wanted);
+    string? NameFor(Player player, string wanted) => player.Ban.Bars(Ban.Name, Now) ? null : Names.Clean(wanted, AbusiveWords);
 
     // A picture is one of our avatars or his account's own: an address would make every opponent's game call a stranger's host.
     void TakeLooks(Player player, Form form)

@@ -11,11 +11,10 @@ sealed record ChestRules(int MaxSlots, int ParallelUnlockCount, int[] Round, dou
     {
         var plain = Won.First(kind => kind.ChestType == type).StaticProperties;
         var factor = CoinsByLobby[Math.Clamp(lobby, 1, CoinsByLobby.Length) - 1];
-        return plain with
-        {
-            currencyReward = [.. plain.currencyReward.Select(Raised)],
-            unlockAfter = isFirst ? First.UnlockAfter : plain.unlockAfter,
-        };
+        var raised = plain with { currencyReward = [.. plain.currencyReward.Select(Raised)] };
+        if (!isFirst) return raised;
+        var price = plain.quickUnlock.PriceOf(TimeSpan.FromMilliseconds(First.UnlockAfter));
+        return raised with { unlockAfter = First.UnlockAfter, quickUnlock = plain.quickUnlock with { amount = price } };
 
         Money Raised(Money money) =>
             money.IsCash() ? money : money with { amountRange = [.. money.amountRange.Select(end => (int)Math.Round(end * factor))] };
@@ -45,7 +44,13 @@ sealed record ChestRules(int MaxSlots, int ParallelUnlockCount, int[] Round, dou
     }
 
     public sealed record Guarantee(int rewardCategory, int itemType, int cardType, int count);
-    public sealed record Hurry(int currencyType, int amount, int reduceAmountPerHour);
+
+    /// <param name="amount">What it costs before the time has begun to run.</param>
+    public sealed record Hurry(int currencyType, int amount, int reduceAmountPerHour)
+    {
+        public int PriceOf(TimeSpan left) => (int)Math.Ceiling(left.TotalHours * reduceAmountPerHour);
+    }
+
     public sealed record Videos(int adCount, int reduceTime);
     public sealed record Another(int currencyType, int amount, int repeat);
 }

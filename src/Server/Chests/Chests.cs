@@ -93,8 +93,7 @@ sealed class Chests(GameServer server) : Feature(server)
             return;
         }
         var hurry = contents.quickUnlock;
-        var price = hurry.amount;
-        if (UnlocksAt(chest) is { } moment) price = (int)Math.Ceiling((moment - Now).TotalHours * hurry.reduceAmountPerHour);
+        var price = UnlocksAt(chest) is { } moment ? hurry.PriceOf(moment - Now) : hurry.amount;
         if (form.Int("amount", 0) < price) throw new Refused("the chest isn't ready");
         player.Pay("chest opened at once", 0, -price);
     }

@@ -16,9 +16,17 @@ sealed class FirstMatch(GameServer server) : Feature(server)
         var coins = isPaid ? Tables.Read<int>("rules", "firstMatch.coinsForWin") : 0;
         player.Pay("first match", coins);
         var chestBox = isPaid ? Server.Get<Chests>().GiveFirst(player) : ChestBox.None;
-        if (player.Ftue == 0) Server.Get<Referrals>().CountMatch(player);
+        if (player.Ftue == 0) Count(player, form.Flag("isWin"));
         player.Ftue = 1;
         return new { ftue = player.Ftue, coins, chestBox };
+    }
+
+    void Count(Player player, bool isWon)
+    {
+        Server.Get<Referrals>().CountMatch(player);
+        var goals = Server.Get<Goals>();
+        goals.Count(player, Deed.AtFirst(DeedType.PlayMatch));
+        if (isWon) goals.Count(player, Deed.AtFirst(DeedType.WinMatch));
     }
 
     // The call names no emoji, only a price: it must be one that an emoji has.

@@ -26,6 +26,9 @@ sealed record Deed(DeedType Type, int SubType = 0)
 
     public static Deed At(Terms table, DeedType type) =>
         new(type) { GameMode = table.Seats > 2 ? "2v2" : "1v1", GameType = table.GameType };
+
+    /// <summary>In the first match, which looks like one online.</summary>
+    public static Deed AtFirst(DeedType type) => new(type) { GameMode = "1v1", GameType = MatchSettings.BlackWhite };
 }
 
 /// <summary>What a goal counts, by its number in the table.</summary>

@@ -36,7 +36,6 @@ sealed class VideoLadders(GameServer server) : Feature(server)
         var earned = tiers[index].Price;
         var isCash = tiers[index].Type == 1;
         player.Pay("video", isCash ? 0 : earned, isCash ? earned : 0);
-        Server.Get<Goals>().Count(player, new(DeedType.WatchVideo));
 
         var isLast = index + 1 == tiers.Length;
         var climb = new Climb(index + 1, isLast ? Now.AddHours(ladder.Rules.CoolDownHours) : default);

@@ -53,6 +53,7 @@ public class ConstantTests
             Assert.Equal("Zola", Constant.GetNewGuestName());
             GameProperties.OnlinePrivateRoomCode.SetValue(4711);
             Assert.Contains("“4711”", Constant.GetRoomCodeShareMessage());
+            Assert.Contains("“Enter a code” or “Room code”", Constant.strRoomCodeMessage);
         });
     }
 }

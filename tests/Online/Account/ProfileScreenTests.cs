@@ -40,16 +40,22 @@ public class ProfileScreenTests
     [InlineData("    ", false, "Annika")]
     [InlineData("A12345", false, "Annika")]
     [InlineData("Ab12cd34", true, "Ab12cd34")]
+    [InlineData("_Tom", true, "Annika")]
+    [InlineData("_Tomas", true, "Tomas")]
+    [InlineData("__ *bitch*", true, "Annika")]
+    [InlineData("BitchBitch", true, "Annika")]
     [InlineData("BITCH", true, "Annika")]
     [InlineData("BigBitch", true, "Big***")]
     [InlineData("Mi\u202e\u0007ra\n", true, "Mira")]
     [InlineData("<b>Mira</b>", true, "Mira")]
+    [InlineData("<b>Mia</b>", true, "Annika")]
+    [InlineData("Mira   \u3164Devi", true, "Mira Devi")]
     [InlineData("Abcdefghijklmnopqrstuvwxyz", true, "Abcdefghijklmno")]
     [InlineData("मीराबाई", true, "मीराबाई")]
     [InlineData("राहुल", true, "राहुल")]
     [InlineData("குமார்", true, "குமார்")]
     [InlineData("-.-.-", false, "Annika")]
-    public void A_name_is_judged_while_it_is_written_and_again_by_the_server(string typed, bool showsDone, string name)
+    public void What_the_server_makes_of_a_name_is_shown_as_soon_as_it_is_written(string typed, bool showsDone, string name)
     {
         using var world = new World(out var ann);
         ann.OpenProfile();
@@ -57,6 +63,7 @@ public class ProfileScreenTests
         Assert.Equal(showsDone, ann.Shown("DoneButton") != null);
 
         ann.Press(Key.Enter);
+        Assert.Equal(name, ((TextField)ann.See(NameField)).Text);
         ann.Click("DoneButton");
         ann.Until(() => !ann.Profile.isDataChanged);
 

@@ -78,7 +78,7 @@ public sealed class GoalTests : IDisposable
         ann.Back();
         ann.Wait(3);
         Assert.Equal((Panel.Goals, 1, coins + 70), (Shown, world.Asked(NetworkConstant.goalCollect), ann.Profile.coins));
-        Assert.Equal((Constant.ViewFormatPrize(coins + 70), false), (ann.Read("GoalsPurse/Coin"), ann.Says("Win a match")));
+        Assert.Equal((Constant.ViewFormatPrize(coins + 70), false), (ann.Read("GoalsPurse/Coin"), ann.Says("Win a match online")));
 
         ann.Click("BtnCollectChest");
         ann.CollectCards();
@@ -155,7 +155,7 @@ public sealed class GoalTests : IDisposable
         ann.Until(() => ann.Profile.coins == 110);
         Open(new("goal-1"), new("goal-19"));
         Replace();
-        Assert.Equal((60, false), (ann.Profile.coins, ann.Says("Cover the queen")));
+        Assert.Equal((60, false), (ann.Profile.coins, ann.Says("Cover the queen online")));
         Assert.Contains(ann.Reports, report => report.Contains("goals_replace_coins") && report.Contains("value=50"));
 
         world.Switches.DropAnswer(NetworkConstant.goalReplace);

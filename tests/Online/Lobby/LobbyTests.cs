@@ -26,6 +26,19 @@ public class LobbyTests
     }
 
     [Fact]
+    public void Until_the_first_match_is_over_its_prize_is_promised()
+    {
+        using var world = new World(out var ann);
+        ann.Having(40);
+        ann.Do(() =>
+        {
+            ann.Profile.ftue = 0;
+            MainMenuButtons.Instance!.SetUI();
+        });
+        Assert.Equal("Win 1,000", ann.Read("Btn1v1/Prize"));
+    }
+
+    [Fact]
     public void Arrows_drags_and_the_wheel_turn_one_page_and_Play_takes_the_table_that_is_seen()
     {
         using var world = new World(out var ann);

@@ -102,6 +102,7 @@ public class EntryTests
         Assert.False(tile.Interactable);
         ann.Wait(10.1f);
         Assert.Equal((true, "MainMenuScreen"), (tile.Interactable, Where(ann)));
+        Assert.Equal("The game's server can't be reached. You can still play the computer.", ann.Do(() => GameManager.Instance.toastMsg.Text));
 
         ann.Click("Btn2v2");
         ann.Click("BtnVsComputer");

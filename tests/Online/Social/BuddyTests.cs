@@ -167,6 +167,7 @@ public sealed class BuddyTests
         Assert.Equal("Online · Level 1", ann.Read("Bodhi/Content/Caption"));
         ann.Click("Bodhi/BtnChallenge");
         ann.See("OnlineSelectModePanel");
+        Assert.Equal(1, ((Kit.TabBar)ann.See("UIMainMenuFooter/Bar")).Selected);
         Assert.Equal(bo.Id, ann.Do(() => GameManager.Instance.dataManager._ChallengeRecieverId));
     }
 

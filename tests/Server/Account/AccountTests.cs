@@ -121,6 +121,14 @@ public sealed class AccountTests : IDisposable
         else Assert.Equal(shown, fresh);
     }
 
+    [Fact]
+    public void A_refused_name_takes_neither_picture_nor_country_along()
+    {
+        var mira = Guest();
+        Assert.Equal(400, mira.Post("/update_profile", new { s_name = "_Tom", s_profile = "5", s_country_code = 3 }).Status);
+        Assert.Equal(("Mira", 5, 3), (mira.Player.Name, mira.Player.Avatar, mira.Player.Country));
+    }
+
     [Theory]
     [InlineData("12", 12)]
     [InlineData("13", 3)]

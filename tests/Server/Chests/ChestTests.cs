@@ -51,6 +51,17 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void TheFirstChestCostsOneFromTheBeginning()
+    {
+        ann.Change(player => player.Ftue = 0);
+        ann.Post("/ftueMatchComplete", new { isWin = 1 });
+        var contents = ann.Emit("gachaSystem", new { flag = 7 })["slotState"]["slots"]![0]!["staticProperties"]!;
+        Assert.Equal((15_000, 1), ((int)contents["unlockAfter"]!, (int)contents["quickUnlock"]!["amount"]!));
+        var chestId = ann.Player.Chests[0].Id;
+        Assert.Equal([400, 200], [Ask(new { flag = 3, chestId, amount = 0 }), Ask(new { flag = 3, chestId, amount = 1 })]);
+    }
+
+    [Fact]
     public void TheLoungeBringsTheChestOfTheDearestTableThatCostsNoMore()
     {
         var lounge = new Terms("", "1", IsVip: true, 1000, 2000);

@@ -23,6 +23,8 @@ public sealed class DeedTests : IDisposable
     {
         ["a won match of free style"] = ([1, 2, 3, 4, 8, 11, 12, 13, 14, 17, 19, 20, 21, 23, 24, 25, 26, 39, 40], static it =>
             it.Match().Decide(winner: 0)),
+        ["a won first match, told twice"] = ([1, 2, 3, 4, 7, 11, 12, 13, 14, 18], static it => it.EndFirstMatch(1, 1)),
+        ["a lost first match, later told as won"] = ([1, 2, 3, 4, 7], static it => it.EndFirstMatch(0, 1)),
         ["a lost match"] = ([1, 2, 3, 4, 8], static it => it.Match().Decide(winner: 1)),
         ["a match of black and white that the other leaves"] = ([1, 2, 3, 4, 7, 11, 12, 13, 14, 18, 39, 40], static it => it.Outlast()),
         ["a match that the other leaves before a shot"] = ([], static it => it.bo.Emit("exitGame", new { _id = it.Match().Id })),
@@ -45,7 +47,7 @@ public sealed class DeedTests : IDisposable
         ["a power-up"] = ([37, 38], static it => it.ann.Post("/use_powerups", new { category = 0 })),
         ["a goal's video"] = ([41], static it => it.ann.PostJson("/api/v1/goal/watch/ads", new { goalIndex = 40 })),
         ["a video for a goal that asks for none"] = ([], static it => it.ann.PostJson("/api/v1/goal/watch/ads", new { goalIndex = 0 })),
-        ["a ladder's video"] = ([41], static it => it.ann.Post("/claim_video_ad_reward", new { currentIndex = 0 })),
+        ["a ladder's video"] = ([], static it => it.ann.Post("/claim_video_ad_reward", new { currentIndex = 0 })),
         ["a chat line"] = ([42], static it => it.Say(it.Match())),
         ["signing in"] = ([46], static it =>
             it.ann.Post("/google_login", new { s_did = Device, s_google_id = "g1", google_access_token = "word" })),
@@ -66,6 +68,7 @@ public sealed class DeedTests : IDisposable
         deeds[deed].Do(this);
         var moved = ann.Player.Goals!.Where(goal => goal.Achieved > 0);
         Assert.Equal(deeds[deed].Moves.Select(number => $"goal-{number}"), moved.Select(goal => goal.Id));
+        if (deed.Contains("first match")) Assert.All(moved, static goal => Assert.Equal(1, goal.Achieved));
     }
 
     [Fact]
@@ -89,6 +92,11 @@ public sealed class DeedTests : IDisposable
     TestMatch Match(string gameType = MatchSettings.FreeStyle) => TestMatch.Between(server, ann, bo, gameType: gameType);
 
     TestMatch Teams() => TestMatch.Among(server, ann, bo, server.Join("Cy"), server.Join("Di"));
+
+    void EndFirstMatch(params int[] told)
+    {
+        foreach (var isWin in told) Assert.Equal(200, ann.Post("/ftueMatchComplete", new { isWin }).Status);
+    }
 
     void Outlast()
     {

@@ -1,4 +1,5 @@
 using Strivane.Carrom;
+using Strivane.Wire;
 
 namespace Strivane.Server.Tests;
 
@@ -209,7 +210,7 @@ public sealed class SearchTests : IDisposable
     public void House_players_have_names_that_a_person_could_have_and_say_only_what_is_free()
     {
         var names = HouseTable.Table.People.SelectMany(people => people.Names.Values).SelectMany(names => names);
-        Assert.All(names, name => Assert.Equal(name, Names.Clean(name)));
+        Assert.All(names, name => Assert.Equal(name, Names.Clean(name, Profile.AbusiveWords)));
         foreach (var talk in HouseTable.Table.Talk.Values)
         {
             var presets = Configured.Read<string[]>(talk.IsAfterMatch ? "preset_chat.postGameValues" : "preset_chat.inGameValues");

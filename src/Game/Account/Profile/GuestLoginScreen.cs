@@ -154,10 +154,9 @@ public sealed class GuestLoginScreen : AccountScreen
 
     void OnEditNameComplete()
     {
-        var name = PlayerName.ReplaceAbusingUsername(mUserNameInputField.Text.Trim());
-        var isTooShort = name.Length < PlayerName.Shortest;
-        if (isTooShort) Hub.toastMsg.ShowToast(Constant.strMinChars);
-        if (isTooShort || !doneButton.Active) refusedAt = App.Time;
+        var (name, fault) = PlayerName.Settle(mUserNameInputField.Text.Trim());
+        if (name == null) Hub.toastMsg.ShowToast(fault);
+        if (name == null || !doneButton.Active) refusedAt = App.Time;
         else if (name != Profile.s_name)
         {
             Profile.s_name = name;

@@ -1,20 +1,19 @@
 using System.Globalization;
-using System.Text;
+using Strivane.Wire;
 
 namespace Strivane.Game;
 
 /// <summary>What a player may be called.</summary>
 public static class PlayerName
 {
-    /// <summary>
-    /// In characters, and in letters as a reader counts them: in many scripts a letter and its vowel signs are several characters, and a
-    /// whole name is two or three letters.
-    /// </summary>
-    public const int Shortest = 4, Longest = 15;
+    /// <summary>In the measures of <see cref="Names"/>.</summary>
+    public const int Shortest = Names.Shortest, Longest = 15;
 
     public const string TooShort = "Enter at least 4 Characters", TooManyDigits = "Maximum 4 Digit Allow";
-    const string Mask = "***";
+    const string Unfriendly = "_Choose a friendlier name", Unreadable = "_Use letters or digits";
     const int MostDigits = 4;
+
+    static List<string> AbusiveWords => ThirdParty.Instance.abusiveWords.list;
 
     /// <summary>Keeps out of a field what is too long, and the marks that turn the text round or can't be seen.</summary>
     public static void Guard(TextField field)
@@ -28,30 +27,26 @@ public static class PlayerName
         text.Length < Shortest - 1 ? TooShort
         : text.Count(char.IsDigit) > MostDigits ? TooManyDigits
         : string.IsNullOrWhiteSpace(text) ? Constant.strSpaceChars
-        : !text.EnumerateRunes().Any(Shows) ? "_Use letters or digits"
+        : !text.EnumerateRunes().Any(Names.Shows) ? Unreadable
         : "";
 
     /// <summary>What is wrong with a name that is to be used as it stands.</summary>
     public static string Fault(string name)
     {
         if (name.Length < Shortest) return TooShort;
-        return ReplaceAbusingUsername(name) != name ? "_Choose a friendlier name" : FaultWhileTyping(name);
+        return ReplaceAbusingUsername(name) != name ? Unfriendly : FaultWhileTyping(name);
     }
 
-    /// <summary>Masks the abusive words. A name with hardly anything else becomes the mask alone.</summary>
-    public static string ReplaceAbusingUsername(string uName)
+    /// <summary>The name that others will read when this is written; or why there is none.</summary>
+    public static (string? Name, string Fault) Settle(string written)
     {
-        foreach (var word in ThirdParty.Instance.abusiveWords.list)
-        {
-            if (!uName.Contains(word, StringComparison.OrdinalIgnoreCase)) continue;
-            uName = uName.Replace(word, Mask, StringComparison.OrdinalIgnoreCase);
-            if (uName.Length < Shortest) uName = Mask;
-        }
-        return uName;
+        if (written.Length < Shortest) return (null, Constant.strMinChars);
+        if (Names.Clean(written, AbusiveWords) is { } name) return (name, "");
+        var isUnfriendly = Names.Clean(written, []) != null;
+        return (null, isUnfriendly ? Unfriendly : Unreadable);
     }
 
-    // The server asks for the same.
-    static bool Shows(Rune sign) => Rune.IsLetterOrDigit(sign) || Rune.IsSymbol(sign);
+    public static string ReplaceAbusingUsername(string uName) => Names.Mask(uName, AbusiveWords);
 
     // The invisible joiner and non-joiner, which some scripts and emojis need.
     static bool Joins(char letter) => letter is '\u200c' or '\u200d';

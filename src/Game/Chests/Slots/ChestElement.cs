@@ -42,7 +42,7 @@ public sealed class ChestElement : Node
         niche.Interactable = chest != null;
         if (chest == null)
         {
-            niche.ShowEmpty("_Win a match");
+            niche.ShowEmpty("_Win a match for it");
             return;
         }
         var picture = UIGachaChestType.PictureOf(chest.ChestType);

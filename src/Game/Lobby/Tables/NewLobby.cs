@@ -186,7 +186,12 @@ public sealed partial class NewLobby : LobbyScreen
         Hub.gameType = isFreeStyle ? GameType.freeStyle : GameType.blackAndWhite;
         App.Settings.Set(GameTypeKey, isFreeStyle ? 1 : 0);
         gameTypes.Show(isFreeStyle ? 1 : 0);
-        gameLine.Text = isFreeStyle ? "_Every puck gives points. Reach the goal first." : "_Pocket your nine pucks before the other does.";
+        gameLine.Text = (isFreeStyle, Kind.IsTeamUp) switch
+        {
+            (true, _) => "_Every puck gives points. Reach the goal first.",
+            (_, true) => "_Pocket your team's nine pucks before the other team does.",
+            _ => "_Pocket your nine pucks before the other does.",
+        };
         SelectedModeSetup();
     }
 

@@ -13,7 +13,7 @@ public partial class PlayerPanel
         State = task switch
         {
             QueenTask.None => "_Your turn",
-            QueenTask.Cover => "_Cover the queen",
+            QueenTask.Cover => "_Now cover the queen",
             _ => "_Take the queen",
         };
         if (task == QueenTask.TakeOrLose) Warn(new(queen));

@@ -111,6 +111,12 @@ public sealed record TableLayout
     public Spot? PowerUps { get; init; }
     public Spot? Talk { get; init; }
 
+    /// <summary>Where a tray hangs on the wide table, counted from its middle.</summary>
+    public Place Tray { get; private init; } = At(772, 22, Side, 756);
+
+    /// <summary>The same for a table with buttons in the <see cref="Corner"/>: a tray leaves them in reach.</summary>
+    public TableLayout WithCorner => this with { Tray = At(772, -38, Side, 636) };
+
     /// <summary>The way back, and what is played.</summary>
     public Spot? Title { get; init; }
 

@@ -26,11 +26,11 @@ public abstract class TalkScreen : TrayScreen
 
     protected override bool IsOpenedBy(Button button) => button.Name == "btnChat";
 
-    protected override void StandBeside()
+    protected override void StandBeside(float height)
     {
         tabs.Place = Place.Box(18, 18, 316, Control);
         hudUIHeader.X = 4;
-        hudUIHeader.Y = 238;
+        hudUIHeader.Y = height / 2 - 140;
         emojiObject.Place = Place.Fill(10, 182, 10, 8);
         chatObject.Place = Place.Fill(10, 104, 10, 8);
     }

@@ -10,8 +10,6 @@ public abstract class TrayScreen : Node
 
     const float BelowBoard = 24;
 
-    static readonly Place beside = Place.At(772, 22, 440, 756);
-
     readonly Func<MatchTable> tableOf;
     readonly Action<Node> leave;
     readonly Node zoomed;
@@ -56,8 +54,8 @@ public abstract class TrayScreen : Node
     /// <summary>Goes back without the tray's way out.</summary>
     protected void Leave() => leave(this);
 
-    /// <summary>Places the content on 440 x 756. The first row begins at 18, 18 and ends at 334, before the cross.</summary>
-    protected abstract void StandBeside();
+    /// <summary>Places the content, which is 440 wide. The first row begins at 18, 18 and ends at 334, before the cross.</summary>
+    protected abstract void StandBeside(float height);
 
     /// <summary>Places it in the column. The first row begins at 40, 42 and ends at 948.</summary>
     protected abstract void StandBelow(float height);
@@ -95,8 +93,8 @@ public abstract class TrayScreen : Node
         btnClose.Place = table.IsWide ? Place.Box(346, 18, Control, Control) : Place.Box(964, 42, Control, Control);
         if (table.IsWide)
         {
-            tray.Hang(beside);
-            StandBeside();
+            tray.Hang(table.Layout.Tray);
+            StandBeside(table.Layout.Tray.Height);
             return;
         }
         var height = table.Board.ToCanvas(new(0, -table.Board.Height / 2)).Y - BelowBoard;

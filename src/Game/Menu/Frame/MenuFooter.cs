@@ -52,8 +52,8 @@ public abstract class MenuFooter : Page
     public abstract void OnClickMoreGames();
     public abstract void OnStoreBtnClick();
 
-    /// <summary>The tab that a panel belongs to: Home for all that have none of their own.</summary>
-    public Button TabOf(State panel) => buttons.ElementAtOrDefault(Array.FindIndex(tabs, tab => tab.Panels.Contains(panel))) ?? btnHome;
+    /// <summary>The tab that a panel belongs to; null for one that is reached from several.</summary>
+    public Button? TabOf(State panel) => buttons.ElementAtOrDefault(Array.FindIndex(tabs, tab => tab.Panels.Contains(panel)));
 
     /// <summary>Shows a tab as the chosen one. The navigator does so at every change of panels.</summary>
     public void SetInitialButtons(Button button) => bar.Show(Array.IndexOf(buttons, button));

@@ -41,6 +41,6 @@ public sealed partial class MainMenuButtons
             spinner.Destroy();
         }
         App.Log.Info($"{button.Name} waits no more");
-        if (Needs.IsConnected) enter();
+        if (Needs.ServerAtLast()) enter();
     }
 }

@@ -151,9 +151,10 @@ public sealed partial class MainMenuButtons : Page
     static string LockUntil(int level) =>
         Hub.dataManager.PlayerProfileData.level < level ? Phrase.Of("_Unlocks at level {0}", level) : "";
 
-    /// <summary>The prize of the table at which the lobbies open.</summary>
+    /// <summary>The prize of the first match, which comes before all others; then that of the table at which the lobbies open.</summary>
     int PrizeOf1v1()
     {
+        if (!Lessons.IsFirstMatchOver) return Lessons.FirstPrize;
         var tables = Configuration.lobby_setting;
         var gameType = App.Settings.GetInt(Constant.prefasGameTypeOMP) == 1 ? GameType.freeStyle : GameType.blackAndWhite;
         var first = tables.FirstFor(Hub.dataManager.GetCoins(), OMPGameType.Global, gameType);

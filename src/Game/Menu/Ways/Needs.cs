@@ -12,12 +12,17 @@ public static class Needs
     /// <summary>The same as a heading.</summary>
     public static string MissingTitle => HasInternet ? "_Connection lost" : "_No internet";
 
+    internal const string Unreachable = "_The game's server can't be reached. You can still play the computer.";
+
     static GameManager Hub => GameManager.Instance;
     static bool HasInternet => ThirdParty.Instance.IsInternetAvailable();
 
     public static bool Internet() => Has(HasInternet, Constant.strNoInterNet);
 
     public static bool Server() => Internet() && Has(IsConnected, Constant.strConnectingtoserver);
+
+    /// <summary>The same for a player who has waited for it: now he is told that it can't be reached.</summary>
+    public static bool ServerAtLast() => Internet() && Has(IsConnected, NamingServer(Unreachable, App.Current.Server));
 
     public static bool Equipment()
     {
@@ -52,6 +57,13 @@ public static class Needs
         if (Hub.dataManager.PlayerProfileData.level >= level) return true;
         PopupPriority.Offer(100, PriorityPanelState.PanelModeLock);
         return false;
+    }
+
+    /// <summary>The text, and below it the server if it is another machine's: whoever has joined that may have its address wrong.</summary>
+    public static string NamingServer(string text, string address)
+    {
+        var server = new Uri(address);
+        return server.IsLoopback ? text : $"{Phrase.Say(text)}\n{Phrase.Apart(server.Authority)}";
     }
 
     static bool Has(bool has, string orElse)

@@ -15,7 +15,7 @@ public sealed class TutorialPanelNoInternet : PopupScreen
         : base(main, Screens.ScreenNoInternet, new Popup("noInternetPanel", "_No internet", Popup.Question))
     {
         this.main = main;
-        Popup.Say("_The game's server can't be reached.", "_From the menu you can still play the computer.");
+        Popup.Say(Needs.NamingServer("_The game's server can't be reached.", App.Server), "_From the menu you can still play the computer.");
         btnCancel = new QuietButton("btnCancel", "_Home");
         btnRetry = new PrimaryButton("btnRetry", "_Retry");
         Popup.Body.Add(new ButtonRow(btnCancel, btnRetry));

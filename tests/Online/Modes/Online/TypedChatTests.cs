@@ -56,6 +56,8 @@ public sealed class TypedChatTests : IDisposable
             ("btnCustomChat", Screens.ScreenGroupChat),
             ("btnChat", Screens.ScreenChatAndEmoji),
             ("btnCustomChat", Screens.ScreenGroupChat),
+            ("btnGift", Screens.ScreenGift),
+            ("btnCustomChat", Screens.ScreenGroupChat),
             ("btnCustomChat", Screens.ScreenGameRunning),
         })
         {

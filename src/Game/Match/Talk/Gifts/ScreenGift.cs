@@ -106,14 +106,14 @@ public sealed class ScreenGift : TrayScreen
 
     protected override bool IsOpenedBy(Button button) => button.Parent is GiftButton gifts && gifts.receiverId == Target;
 
-    protected override void StandBeside()
+    protected override void StandBeside(float height)
     {
         title.Active = true;
         title.Place = Place.Box(18, 18, 316, Control);
         purse.X = 4;
-        purse.Y = 238;
+        purse.Y = height / 2 - 140;
         giftParent.Place = Place.Fill(10, 182, 10, everybody.Active ? 104 : 8);
-        everybody.Place = Place.Box(18, 654, 404, 84);
+        everybody.Place = Place.Box(18, height - 102, 404, 84);
     }
 
     protected override void StandBelow(float height)

@@ -92,12 +92,12 @@ public abstract class TypedChatScreen : TrayScreen
 
     protected override bool IsOpenedBy(Button button) => button.Name == "btnCustomChat";
 
-    protected override void StandBeside()
+    protected override void StandBeside(float height)
     {
         playerIdText.Place = Place.Box(26, 18, 308, Control);
         above.Place = Place.Fill(18, 106, 18, 114);
-        inputCustomMessage.Place = Place.Box(18, 654, 308, 84);
-        btnSend.Place = Place.Box(338, 654, 84, 84);
+        inputCustomMessage.Place = Place.Box(18, height - 102, 308, 84);
+        btnSend.Place = Place.Box(338, height - 102, 84, 84);
     }
 
     protected override void StandBelow(float height)

@@ -173,7 +173,7 @@ public sealed partial class GameController() : BaseController("GameController"),
 
     void LoadReferences()
     {
-        var layout = IsLocal ? TableLayout.TwoAtOneDevice : TableLayout.TwoWithoutPowerUps;
+        var layout = IsLocal ? TableLayout.TwoAtOneDevice : TableLayout.TwoWithoutPowerUps.WithCorner;
         LayTable(Settings, new() { IsUpright = true }, layout);
         Canvas = IsOnline ? new OnlineUICanvas(this) : new LocalUICanvas(this);
         Add(Canvas);

@@ -79,7 +79,7 @@ public sealed class FTUEScreenGameOver : DuelResult
         Panel.Title = isWon ? "_CONGRATULATIONS!" : "_Opponent Won";
         Lobby.Show("1", isVip: false, GameType.blackAndWhite);
         playerStats.Initialize(players[0], isWon, Paid, result.Tallies[0], look);
-        botStats.Initialize(players[1], !isWon, TutorialMatchManager.Prize, result.Tallies[1], look);
+        botStats.Initialize(players[1], !isWon, Lessons.FirstPrize, result.Tallies[1], look);
         var loser = isWon ? botStats : playerStats;
         if (marks.TryGetValue(manager.Result, out var mark)) loser.ShowGameOverReason(mark);
         ShowResult(result, stateMain.Match.Settings, ownSide: 0, seat => GameUtility.FilterName(players[seat].Name), coinsText: "");

@@ -72,7 +72,7 @@ public sealed class FTUESearchingPlayerPanel : Node, ITakesBack
     protected override void OnShow()
     {
         Sounds.playSearchingSpin();
-        versus.Seat(TutorialMatchManager.SetupPlayerUI(), entry: 0, TutorialMatchManager.Prize);
+        versus.Seat(TutorialMatchManager.SetupPlayerUI(), entry: 0, Lessons.FirstPrize);
         cancel.Open(SearchClock.BackTime);
         timer.Start(Length);
         GameManager.Instance.firebaseManager.FireGachaFTUE(FirebaseConstants.keyGachaFtueMatch);

@@ -20,7 +20,7 @@ public sealed class TutorialHUD : Node
     {
         this.manager = manager;
         var table = Main.hudHandler.Table;
-        table.Put(new PrizePill(TutorialMatchManager.Prize), table.Layout.Prize!.Value);
+        table.Put(new PrizePill(Lessons.FirstPrize), table.Layout.Prize!.Value);
         table.Put(new RulesInBrief(isNarrow: true), rulesSpot);
         talk = table.Put(new TalkButtons(), table.Layout.Talk!.Value);
         talk.btnChat.Clicked.Add(this, BtnEmojiAndChat);

@@ -6,7 +6,6 @@ namespace Strivane.Game.Modes.Offline;
 /// </summary>
 public sealed class TutorialMatchManager : Node
 {
-    public const int Prize = 1000;
     const int Pucks = 6;
 
     static readonly string[] setAtTheEnd =

@@ -8,7 +8,7 @@ public sealed partial class HudHandler : OnlineHud
     readonly Player[] seats;
 
     public HudHandler(Game game, BoardView board)
-        : base("HudHandler", game, board, game.IsVip ? TableLayout.Two : TableLayout.TwoWithoutPowerUps)
+        : base("HudHandler", game, board, (game.IsVip ? TableLayout.Two : TableLayout.TwoWithoutPowerUps).WithCorner)
     {
         this.game = game;
         var players = game.Join.players;

@@ -4,6 +4,10 @@ namespace Strivane.Game;
 public static class Lessons
 {
     public const string Tutorial = "Tutorial", FirstMatch = "TutorialMatch";
+
+    /// <summary>What the server pays for a won first match.</summary>
+    public const int FirstPrize = 1000;
+
     const string LearntKey = "TutorialLearnt";
 
     /// <summary>The tutorial was played to its end on this device, not skipped.</summary>

@@ -2,10 +2,12 @@ using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
 
-namespace Strivane.Server;
+namespace Strivane.Wire;
 
-/// <summary>Makes a name fit to be shown to other players.</summary>
-static partial class Names
+/// <summary>
+/// What a player may be called before others. The server goes by it, and the game asks it first: so a player sees the name that they see.
+/// </summary>
+public static partial class Names
 {
     /// <summary>
     /// In characters, and in letters as a reader counts them: in many scripts a letter and its vowel signs are several characters, and a
@@ -15,25 +17,32 @@ static partial class Names
 
     // Enough for any emoji or syllable, too few for a tower of accents.
     const int LongestLetter = 16;
-    const string Mask = "***";
 
-    /// <summary>Without marks, invisible signs and abuse, and cut to length; null if too little is left.</summary>
-    public static string? Clean(string name)
+    /// <summary>
+    /// Without marks, invisible signs and abuse, and cut to length; null if too little is left. A clean name stays as it is.
+    /// </summary>
+    /// <param name="name">As the player has written it.</param>
+    /// <param name="abusive">The words that are masked, the longest first.</param>
+    public static string? Clean(string name, IReadOnlyList<string> abusive)
     {
-        var plain = Blanks().Replace(string.Concat(Marks().Replace(name, "").EnumerateRunes().Where(IsHarmless)), " ");
+        var harmless = string.Concat(Marks().Replace(name, "").EnumerateRunes().Where(IsHarmless));
+        var plain = Blanks().Replace(string.Concat(Letters(harmless).Where(letter => letter.Length <= LongestLetter)), " ");
 
         // The game takes a text that begins with "_" for one of its own terms.
-        var letters = Letters(plain.TrimStart('_', ' ')).Where(letter => letter.Length <= LongestLetter);
-        var clean = string.Concat(Letters(Masked(string.Concat(letters))).Take(Longest)).TrimEnd();
+        var masked = Mask(plain, abusive).TrimStart('_', ' ');
+        var clean = string.Concat(Letters(masked).Take(Longest)).TrimEnd();
         return clean.Length >= Shortest && clean.EnumerateRunes().Any(Shows) ? clean : null;
     }
 
-    static string Masked(string name)
+    /// <summary>Whether the sign can be read: a name needs more than strokes and dots.</summary>
+    public static bool Shows(Rune sign) => Rune.IsLetterOrDigit(sign) || Rune.IsSymbol(sign);
+
+    /// <summary>Masks the abusive words, also where an unseen joiner parts them.</summary>
+    public static string Mask(string name, IReadOnlyList<string> abusive)
     {
-        var words = Tables.Read<string[]>("AbusiveWords", "list");
         var unjoined = string.Concat(name.EnumerateRunes().Where(sign => !IsJoiner(sign)));
-        return words.Any(word => unjoined.Contains(word, StringComparison.OrdinalIgnoreCase))
-            ? words.Aggregate(unjoined, (text, word) => text.Replace(word, Mask, StringComparison.OrdinalIgnoreCase))
+        return abusive.Any(word => unjoined.Contains(word, StringComparison.OrdinalIgnoreCase))
+            ? abusive.Aggregate(unjoined, static (text, word) => text.Replace(word, "***", StringComparison.OrdinalIgnoreCase))
             : name;
     }
 
@@ -50,8 +59,6 @@ static partial class Names
     static bool IsHarmless(Rune sign) => IsJoiner(sign) || Rune.IsWhiteSpace(sign)
         || (sign.Value is not ('<' or '>' or 0x115F or 0x1160 or 0x3164 or 0xFFA0 or 0xFFFD)
             && Rune.GetUnicodeCategory(sign) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse));
-
-    static bool Shows(Rune sign) => Rune.IsLetterOrDigit(sign) || Rune.IsSymbol(sign);
 
     [GeneratedRegex(@"</?(color(=[^<>]*)?|b)>", RegexOptions.IgnoreCase)]
     private static partial Regex Marks();
