@@ -39,8 +39,8 @@ sealed record CommandLine
         {Keys.Text}
         """;
 
-    /// <summary>Begins the name of a profile's folder, where its server has HTTPS.</summary>
-    const string Securely = "https+";
+    /// <summary>Begins the name of a profile's folder for a server with HTTPS; no host's name has a "+".</summary>
+    const string Secure = "https+";
 
     static string UsersFolder { get; } =
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
@@ -74,19 +74,19 @@ sealed record CommandLine
     /// another than without, or who forgets the "https://" would send its token for anybody to read.
     /// </summary>
     public string Store => Join == null ? Data : Path.Combine(
-        Data, "servers", $"{(Join.Scheme == Uri.UriSchemeHttps ? Securely : "")}{Join.IdnHost.Replace(':', '-')}_{Join.Port}");
+        Data, "servers", $"{(Join.Scheme == Uri.UriSchemeHttps ? Secure : "")}{Join.IdnHost.Replace(':', '-')}_{Join.Port}");
 
     /// <summary>The address after which such a profile's folder is named; null for any other folder.</summary>
     public static string? AddressOf(string store)
     {
         var name = Path.GetFileName(store);
-        var isSecure = name.StartsWith(Securely);
-        var start = isSecure ? Securely.Length : 0;
         var end = name.LastIndexOf('_');
-        if (end <= start || !ushort.TryParse(name[(end + 1)..], out var port)) return null;
-        var host = name[start..end];
+        if (end < 1 || !ushort.TryParse(name[(end + 1)..], out var port)) return null;
+        var isSecure = name.StartsWith(Secure, StringComparison.Ordinal);
+        var host = name[(isSecure ? Secure.Length : 0)..end];
         var place = IPAddress.TryParse(host.Replace('-', ':'), out var address) ? $"{new IPEndPoint(address, port)}" : $"{host}:{port}";
-        return isSecure ? new Uri($"https://{place}").GetLeftPart(UriPartial.Authority) : place;
+        if (!isSecure) return place;
+        return Uri.TryCreate($"https://{place}", UriKind.Absolute, out var server) ? server.GetLeftPart(UriPartial.Authority) : null;
     }
 
     public HostParts HostParts(Log log) => new(ServerData)

@@ -49,6 +49,8 @@ public sealed class Journal(string? folder, TextWriter terminal, bool verbose) :
     {
         var path = Path.Combine(folder!, "log.txt");
         file ??= new StreamWriter(path, append: true) { AutoFlush = true };
+        // A server that waits for its turn writes into the same file.
+        file.BaseStream.Seek(0, SeekOrigin.End);
         file.WriteLine($"{DateTime.UtcNow:yyyy-MM-dd HH:mm:ss.fff}Z {line}");
         if (file.BaseStream.Position < Largest) return;
         file.Dispose();

@@ -65,6 +65,7 @@ public sealed class HeroTile : Button
             Play.Look = isLocked ? Palette.Quiet : Palette.Primary;
             Play.TextSize = isLocked ? 34 : 50;
             Play.Place = isLocked ? Place.BottomLeft(264, 104, 440, 120) : Place.BottomLeft(194, 104, 300, 120);
+            OnResize();
         }
     } = "";
 
@@ -81,7 +82,8 @@ public sealed class HeroTile : Button
         var isHigh = Height > HighFrom;
         if (shade == null)
         {
-            picture.Place = isHigh ? Place.Fill(60, 190, 60, 130) : Place.Right(-270, -10, 450, 300);
+            var left = Lock.Length > 0 && Width > 1.05f * Height ? 228 : 60; // clear of the lock's long button
+            picture.Place = isHigh ? Place.Fill(left, 190, 60, 130) : Place.Right(-270, -10, 450, 300);
             return;
         }
         picture.Focus = isHigh ? new(0.65f, 0.5f) : new(0.5f);

@@ -6,6 +6,7 @@ public sealed class SegmentedSwitch : Node
     readonly Surface plate;
     readonly Button[] buttons;
     readonly Label[] labels;
+    readonly Badge?[] marks;
 
     public SegmentedSwitch(string name, params string[] texts) : base(name)
     {
@@ -13,6 +14,7 @@ public sealed class SegmentedSwitch : Node
         Add(plate = new Surface("Plate", Palette.Plate) { Shadow = Palette.Low, EdgeLight = Palette.PlateEdge });
         buttons = [.. texts.Select((_, i) => Add(new Segment($"Segment{i + 1}")))];
         labels = [.. texts.Select((text, i) => buttons[i].Add(new Label("Text", text)))];
+        marks = new Badge?[texts.Length];
         for (var i = 0; i < buttons.Length; i++)
         {
             var segment = i;
@@ -29,8 +31,17 @@ public sealed class SegmentedSwitch : Node
 
     public int Selected { get; private set; }
 
-    /// <summary>Where a badge can be hung.</summary>
     public Button this[int segment] => buttons[segment];
+
+    /// <summary>Hangs a hidden mark for news at the end of a segment's text.</summary>
+    public Badge Mark(int segment)
+    {
+        var mark = buttons[segment].Add(Badge.News());
+        mark.Place = Place.Top(0, -12, mark.Width, mark.Height).Around(0, 0.5f); // a longer number grows away from the text
+        marks[segment] = mark;
+        Arrange();
+        return mark;
+    }
 
     /// <summary>Shows a segment as chosen, and tells nobody.</summary>
     public void Show(int segment)
@@ -62,6 +73,7 @@ public sealed class SegmentedSwitch : Node
         var widths = Widths();
         for (var i = 0; i < buttons.Length; i++) buttons[i].Place = Place.Box(LeftOf(i, widths), 0, widths[i], Height);
         plate.Place = PlateAt(Selected, widths);
+        for (var i = 0; i < marks.Length; i++) marks[i]?.X = Math.Min(labels[i].NaturalWidth / 2 - 4, widths[i] / 2 - 34);
     }
 
     IEnumerable<int> Offered => Enumerable.Range(0, buttons.Length).Where(segment => buttons[segment].Active);

@@ -151,13 +151,14 @@ public sealed class ProgramTests : IDisposable
     {
         using var game = Play("ann", "--listen", "127.0.0.2:0", "--verbose");
         var address = (await game.Says(Serves)).Split(' ')[^1];
-        string[] alone = ["--server", "--server-data", In("server")];
+        string[] alone = ["--server", "--server-data", In("server"), "--verbose"];
         using RunningProgram server = new(alone), other = new(alone);
         await Task.WhenAll(server.Says("Close it, and this one takes over"), other.Says("Close it, and this one takes over"));
+        await Task.WhenAll(server.Says(Joined), other.Says(Joined));
         if (!OperatingSystem.IsWindows())
         {
             other.Terminate();
-            Assert.Equal((0, 1), (await other.Ends(), other.Said.Count));
+            Assert.Equal((0, 2), (await other.Ends(), other.Said.Count));
         }
         else other.Kill();
         game.Kill();
@@ -184,8 +185,8 @@ public sealed class ProgramTests : IDisposable
         RememberGuest($"ann/servers/https+localhost_{proxy.Port}");
         string[] joining = ["--data", In("ann"), "--join", $"https://localhost:{proxy.Port}", "--verbose"];
         using var game = new RunningProgram(joining, new() { ["SSL_CERT_FILE"] = trusted });
-        await game.Says(Joined);
         await game.Says(Connected);
+        if (!game.Said.Exists(static line => line.Contains(Joined))) await game.Says(Joined);
 
         // His seat in a room that he has forgotten is given back on the second line.
         const string room = """{"status":200,"data":{"status":"ROOMWAITING","gameId":"a","url":"http://127.0.0.1:1"}}""";

@@ -26,9 +26,13 @@ public partial class LanguageTests
             var (key, isForm) = Form().Match(term.Key) is { Success: true } form ? (term.Key[..form.Index], true) : (term.Key, false);
             Assert.True(term.Value != "" && table.ContainsKey(key));
 
+            // Only what is called out in a match has capitals.
+            var words = given.GetValueOrDefault(key, key);
+            Assert.True(IsInCapitals(words) || !IsInCapitals(term.Value));
+
             // "One day" and "two days" may go without their number, "You" without a name.
             var holes = Holes(term.Value);
-            var english = Holes(given.GetValueOrDefault(key, key));
+            var english = Holes(words);
             Assert.Equal(isForm ? english.Intersect(holes) : english, holes);
         });
     }
@@ -181,6 +185,7 @@ public partial class LanguageTests
         where text.Contains(' ')
         select text;
 
+    static bool IsInCapitals(string text) => text.Any(char.IsLetter) && text.Where(char.IsLetter).All(char.IsUpper);
     static IEnumerable<string> Holes(string text) => Hole().Matches(text).Select(hole => hole.Value).Order();
 
     [GeneratedRegex(@"\{\d\}|</?(b|color)[^>]*>")]

@@ -189,7 +189,7 @@ public sealed class SelectLoginScreen : AccountScreen
         terms.Add(new Label("Text", "_Playing means")
         {
             Style = Letter.Reason.Centered,
-            Color = Palette.Hint,
+            Color = Palette.Muted,
             Place = Place.Fill(0, 4, 0, 44),
         });
         terms.Add(new Label("Link", "_the privacy policy")

@@ -5,7 +5,7 @@ namespace Strivane.Game;
 /// <summary>A locked item, how far its cards have come, and the chests on sale.</summary>
 sealed class UIProChestPurchaseView : PopupView
 {
-    const float ItemHeight = 260;
+    const float ItemHeight = 260, Left = 272, Wide = 524;
 
     readonly Well cell = new("Item") { Radius = 36, Place = Place.TopWide(0, ItemHeight) };
     readonly Row chestParent = new("Chests") { Gap = 16, Place = Place.Top(0, 0, 0, 420) };
@@ -48,16 +48,16 @@ sealed class UIProChestPurchaseView : PopupView
     void Describe(EquipmentItemData item)
     {
         var from = Phrase.Of("_From {0} on", Phrase.Say(GachaUtils.LobbyName(item.lobbyId)));
-        cell.Add(new Label("Name", item.title) { Style = Letter.ItemTitle, Color = Palette.Ivory, Place = Place.Box(300, 34, 490, 70) });
-        cell.Add(new Label("From", from) { Style = Letter.SmallBody, Color = Palette.Muted, Place = Place.Box(300, 106, 490, 44) });
-        cell.Add(new CardProgress { Place = Place.Box(304, 176, 480, 44) }).SetProgressValue(item, item.cardRequired, isAnimate: false);
+        cell.Add(new Label("Name", item.title) { Style = Letter.ItemTitle, Color = Palette.Ivory, Place = Place.Box(Left, 34, Wide, 70) });
+        cell.Add(new Label("From", from) { Style = Letter.SmallBody, Color = Palette.Muted, Place = Place.Box(Left, 106, Wide, 44) });
+        cell.Add(new CardProgress { Place = Place.Box(Left, 176, Wide, 44) }).SetProgressValue(item, item.cardRequired, isAnimate: false);
         if (item.upgrades is [var first, ..]) SetStrikerPowerInfo(first);
     }
 
     void SetStrikerPowerInfo(EquipmentUpgrade level)
     {
         cell.Height += StrikerAttributes.Tall + 16;
-        cell.Add(new StrikerAttributes(Palette.Muted) { Place = Place.Box(272, 246, 524, StrikerAttributes.Tall) }).Show(level);
+        cell.Add(new StrikerAttributes(Palette.Muted) { Place = Place.Box(Left, 246, Wide, StrikerAttributes.Tall) }).Show(level);
         if (!level.trajectory) return;
         cell.Add(new Figure("Trajectory", MaterialIconKind.Check, Letter.Stat, Palette.Mint)
         {

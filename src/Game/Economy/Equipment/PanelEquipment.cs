@@ -48,7 +48,7 @@ public sealed partial class PanelEquipment : MenuPanel
         foreach (var (index, tab) in tabs.Index())
         {
             header[index].Name = tab.Button;
-            badges[tab.Tab] = header[index].Add(Badge.News(-14, -8));
+            badges[tab.Tab] = header.Mark(index);
         }
         header.Chosen.Add(this, index =>
         {

@@ -48,7 +48,7 @@ public sealed class StoreUI : MenuPanel
         pages.Add(m_ChestWindow = StoreParts.Makers[StorePart.Chests]()).Active = false;
 
         foreach (var (index, tab) in tabs.Index()) mHeader[index].Name = tab.Button;
-        mStoreBadge = mHeader[SegmentOf(StoreTab.Offer)].Add(Badge.News(-24, -8));
+        mStoreBadge = mHeader.Mark(SegmentOf(StoreTab.Offer));
         mHeader.Chosen.Add(this, OnTabChosen);
         storeOffers.Emptied.Add(this, MakeRoom);
         page.Turned.Add(this, MakeRoom);

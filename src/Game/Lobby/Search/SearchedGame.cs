@@ -8,13 +8,14 @@ public sealed class SearchedGame : Row
     readonly Icon mode;
     readonly Label txtTitleGame, mTxtGameType;
 
-    public SearchedGame() : base("RealTimeMultiplayer")
+    /// <param name="widest">How wide each of the two may be.</param>
+    public SearchedGame(float widest = 480) : base("RealTimeMultiplayer")
     {
         Gap = 16;
         Add(mode = new Icon("ImgMode") { Color = Palette.TealLine, Place = Place.At(0, 0, 36, 36) });
-        Add(txtTitleGame = Words("TextTitleGame", Letter.Tab with { Spacing = 1 }));
+        Add(txtTitleGame = Words("TextTitleGame", widest));
         Add(new Box("Dot") { Fill = Palette.Hint, Radius = 4, Place = Place.At(0, 0, 8, 8) });
-        Add(mTxtGameType = Words("TextGameMode", Letter.Value));
+        Add(mTxtGameType = Words("TextGameMode", widest));
     }
 
     protected override void OnShow()
@@ -32,6 +33,6 @@ public sealed class SearchedGame : Row
         mode.Sign = sign;
     }
 
-    static Label Words(string name, TextStyle style) =>
-        new(name) { Style = style, Color = Palette.Muted, SnugTo = 480, Place = Place.At(0, 0, 0, 44) };
+    static Label Words(string name, float widest) =>
+        new(name) { Style = Letter.Value, Color = Palette.Muted, SnugTo = widest, Place = Place.At(0, 0, 0, 44) };
 }

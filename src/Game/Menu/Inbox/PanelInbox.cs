@@ -9,7 +9,7 @@ public sealed partial class PanelInbox : PriorityPanel
     /// <summary>The width of what stands in the frame.</summary>
     internal const float Inside = 824;
 
-    const float TileGap = 24, TilesBeside = 376, AboveWindows = 124, High = 1424, HighBeside = 1180, HighAlone = 1140;
+    const float TileGap = 24, TilesBeside = 376, AboveWindows = 124, High = 1424, HighAlone = 1140;
 
     /// <summary>Covers it while a claim is under way.</summary>
     public readonly SpinnerOverlay loadingWindow = new("Loading");
@@ -116,7 +116,7 @@ public sealed partial class PanelInbox : PriorityPanel
             return;
         }
         foreach (var list in lists.Values) list.Badge.Scale = isBeside ? 1.15f : 1;
-        var step = ((isBeside ? HighBeside - AboveWindows - Popup.Padding : Inside) + TileGap) / Math.Max(1, tiles.Length);
+        var step = ((isBeside ? HighAlone - AboveWindows - Popup.Padding : Inside) + TileGap) / Math.Max(1, tiles.Length);
         foreach (var (i, tile) in tiles.Index())
         {
             tile.Place = isBeside
@@ -127,8 +127,8 @@ public sealed partial class PanelInbox : PriorityPanel
 
     void FitFrame()
     {
-        var withTiles = frame.IsWide ? HighBeside : High;
-        var most = hasTiles || shown != null ? withTiles : HighAlone;
+        var hasMore = hasTiles || shown != null;
+        var most = hasMore && !frame.IsWide ? High : HighAlone;
         frame.Height = shown == null ? most : Math.Min(most, AboveWindows + shown.Tall + Popup.Padding);
     }
 

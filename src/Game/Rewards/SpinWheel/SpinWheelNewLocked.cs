@@ -10,7 +10,6 @@ sealed class SpinWheelNewLocked : Node
     public SpinWheelNewLocked() : base("LockedPopup")
     {
         Add(cover = new Node("Cover") { Place = NewSpinWheel.Wheel });
-        cover.Add(new Box("Veil") { Fill = Palette.Veil.Fade(0.5f), Radius = 490, Place = Place.Box(10, 10, 980, 980) });
         var timer = cover.Add(RewardLook.Stage(Place.Box(220, 380, 560, 240)));
         timer.Line("txtNextSpin", "_Next free spin in", Letter.Subtitle, Palette.OnFestive, 62);
         timerText = timer.Line("txtTimer", "", Letter.Score, Palette.Ivory, 148);

@@ -12,7 +12,7 @@ public sealed class WheelView : Node
     /// <summary>Seconds between two pins from which on each is heard by itself.</summary>
     const float SingleTicks = 0.07f;
 
-    readonly Node centre, slices, labels, hook;
+    readonly Node centre, slices, labels, veil, hook;
     readonly Node[] lights;
     List<SpinWheelItems> values = [];
 
@@ -31,6 +31,7 @@ public sealed class WheelView : Node
         }
         Add(new Image("Light") { Picture = "wheel-light" });
         Add(new Image("Hub") { Picture = "wheel-hub", Place = Place.At(0, 0, 290, 290) });
+        Add(veil = new Box("Veil") { Fill = Palette.Veil.Fade(0.5f), Radius = 490, Active = false, Place = Place.Box(10, 10, 980, 980) });
         Add(hook = new Image("Hook") { Picture = "wheel-pointer", Place = Place.Box(430, -80, 140, 184).Around(0.5f, 1 - 62 / 184f) });
     }
 
@@ -63,9 +64,10 @@ public sealed class WheelView : Node
     /// <summary>The angle at which a slice rests under the pointer, counted from a quarter turn.</summary>
     public float GetStopAtOffset(int stopIndex) => stopIndex * (360 / wheelSections) - 90;
 
-    /// <summary>Lights every other lamp, or none.</summary>
+    /// <summary>Lights every other lamp; or none, and all but the pointer is veiled.</summary>
     public void ShowLights(bool on)
     {
+        veil.Active = !on;
         lights[0].Active = on;
         lights[1].Active = false;
     }

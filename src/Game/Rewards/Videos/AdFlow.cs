@@ -29,7 +29,7 @@ public sealed class AdFlow : MenuPanel
         page.Put(new Header("_Free gift", purse: true));
         page.Put(tabs = new SegmentedSwitch("Tabs", "_Coins", "_Cash") { Place = Place.Box(40, 164, 1000, 88) },
             Page.Cell(0, 12, across: 5).AtTop(Page.Head, 88));
-        badges = [tabs[0].Add(Badge.News(-120, -30)), tabs[1].Add(Badge.News(-120, -30))];
+        badges = [tabs.Mark(0), tabs.Mark(1)];
         page.Put(stage = new VideoStage { Place = Place.Box(40, 280, 1000, 420) },
             Page.Cell(0, 12, across: 5).AtTop(Page.Head + 88 + Page.Gap, ThreeTiers - 88 - Page.Gap));
         var tiers = new Column("Content") { Padding = 12, Place = Place.TopWide(0, 0) };
@@ -48,7 +48,6 @@ public sealed class AdFlow : MenuPanel
             Active = false,
             Place = Place.Bottom(0, 290, 1000, 128),
         }, Page.Cell(0, 12, across: 5).AtTop(Page.Head + ThreeTiers + Page.Gap, 128));
-        page.Turned.Add(this, () => Array.ForEach(badges, badge => badge.X = page.Fills ? -56 : -120));
         Add(video = new RewardVideo());
         tabs.Chosen.Add(this, tab => Choose(VideoLadder.Both[tab]));
         btnSkip.Clicked.Add(this, OnSkipClicked);

@@ -37,7 +37,7 @@ public sealed partial class PVPChallengePanel : FriendsScreen
         NameTab(ScrollViewEnabled.Requests, "BtnRequest", OnClickBtnRequest);
         NameTab(ScrollViewEnabled.Game, "BtnGame", OnClickBtnGame);
         NameTab(ScrollViewEnabled.Recent, "BtnRecent", OnClickBtnRecent);
-        badge = tabs[(int)ScrollViewEnabled.Requests].Add(Badge.News(-34, -16));
+        badge = tabs.Mark((int)ScrollViewEnabled.Requests);
 
         var lists = page.Put(new Node("Lists") { Place = Place.Fill(0, 274, 0, 378) }, Place.Fill(0, Page.Head - 8, 0, 184));
         var btnFacebook = new IconButton("BtnFacebook", MaterialIconKind.AccountMultiplePlus);

@@ -22,7 +22,8 @@ public sealed partial class SearchingPlayerTeamup : SearchScreen
         Add(_TeamUpPVP = new TeamUpPVP());
         var page = Add(new Page());
         page.Put(header = new Header(""));
-        page.Put(new SearchedGame { Place = Place.Top(280, -86, 0, 44) }, Place.TopRight(-Page.Margin, -Page.Head / 2, 0, 44));
+        page.Put(new SearchedGame(widest: 240) { Place = Place.TopRight(-40, -86, 0, 44) },
+            Place.TopRight(-Page.Margin, -Page.Head / 2, 0, 44));
         var foot = page.Put(new Node("Foot") { Place = Place.BottomWide(78, 280) }, Place.Bottom(0, 64, 1080, 280));
         foot.Add(cancel = new SearchCancel());
         foot.Add(new SoundSwitches()).Unmuted.Add(this, OnUnmuted);

@@ -94,6 +94,7 @@ public sealed partial class TeamUpScreenGameOver : PotResult
     {
         base.OnShow();
         SessionManager.Instance.onIapSuccessful.AddWhileShown(this, OnIAPPurchased);
+        Hub.resumeGameFunctionality.OnResumeGameAction.AddWhileShown(this, OnMatchNamed);
         RefreshUIData();
     }
 
@@ -170,7 +171,7 @@ public sealed partial class TeamUpScreenGameOver : PotResult
         playerStats[1].Place = Panel.IsWide
             ? Place.Box(Popup.Padding + width + TeamsGap, TeamsTop, width, TeamHigh)
             : Place.Box(Popup.Padding, TeamsTop + below, width, TeamHigh);
-        seal.Place = Place.Top(0, -Middle, 112, 112);
+        seal.Place = Place.Top(0, -Middle, 96, 96);
         pot.Place = Place.Top(0, -Middle, 200, 200);
     }
 

@@ -9,12 +9,12 @@ public sealed class SBGameOver : ResultFrame
 
     static readonly Dictionary<SBResultType, (string Title, string Message)> words = new()
     {
-        [SBResultType.COVER_NOT_AVIL] = ("FOUL", "Last puck cannot be pocketed until queen is on the board"),
+        [SBResultType.COVER_NOT_AVIL] = ("_Foul", "Last puck cannot be pocketed until queen is on the board"),
         [SBResultType.BOARD_CLEAR] = ("CONGRATULATIONS!", "Completed!\nBoard Cleared!"),
-        [SBResultType.FOUL] = ("FOUL", "Careful! Pocketing the striker is a foul!"),
+        [SBResultType.FOUL] = ("_Foul", "Careful! Pocketing the striker is a foul!"),
         [SBResultType.QUEEN_NOT_COVER] = ("GAME OVER", QueenFoul),
-        [SBResultType.FOUL_QUEEN_POCKET] = ("FOUL", QueenFoul),
-        [SBResultType.FOUL_QUEEN_COVER] = ("FOUL", QueenFoul),
+        [SBResultType.FOUL_QUEEN_POCKET] = ("_Foul", QueenFoul),
+        [SBResultType.FOUL_QUEEN_COVER] = ("_Foul", QueenFoul),
     };
 
     readonly SBGameStateMain mainState;
