@@ -82,6 +82,7 @@ sealed class WindowedGame(CommandLine asked)
 
         void Opened()
         {
+            Terminal.LeaveOwn(journal!);
             server!.Start();
             signals = Task.Run(static () => new EndSignals(Window.Close));
             Task.Run(pictures!.Save).ContinueWith(_ => PrepareMenu(), TaskScheduler.Default);
