@@ -130,6 +130,9 @@ public sealed class LastGame
     public int coins;
     public int xp;
     public string gameType = "";
+
+    /// <summary>WON, DRAW or else lost; an older server doesn't say.</summary>
+    public string outcome = "";
 }
 
 /// <summary>

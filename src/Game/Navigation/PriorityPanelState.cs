@@ -39,4 +39,5 @@ public enum PriorityPanelState
     PanelStrikerOfferPurchaseSuccessful,
     SimpleLoading,
     PanelServerLost,
+    PanelMatchEnded,
 }

@@ -23,6 +23,7 @@ public static class PriorityPanels
             [PriorityPanelState.LimitedTimeOfferPurchaseSuccessful] = static () => new LimitedTimeOfferPurchaseSuccessful(),
             [PriorityPanelState.WhatsNewPanel] = static () => new WhatsNewPopup(),
             [PriorityPanelState.PanelResumeGame] = static () => new PanelResumeGame(),
+            [PriorityPanelState.PanelMatchEnded] = static () => new MatchEnded(),
             [PriorityPanelState.PanelServerLost] = static () => new PanelServerLost(),
             [PriorityPanelState.PanelAuthorization] = static () => new PanelAuthorization(),
             [PriorityPanelState.HardUpdatePanel] = static () => new HardUpdatePanel(),

@@ -92,7 +92,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     /// <summary>If damage has taken the match that a player sits in, he gets his fee back and can play another.</summary>
     protected void ReleaseFromLost(Player player)
     {
-        var (id, _, gameType, _, _) = player.LastGame;
+        var (id, _, gameType, _, _, _) = player.LastGame;
         if (!player.LastGame.IsRunning || Store.FindWhole<OnlineMatch>(id) != null) return;
         var fee = -Players.LastLine(player, Fee)?.Coins ?? 0;
         player.Pay("fee returned", fee);

@@ -18,10 +18,11 @@ public sealed partial class Player
 
 /// <summary>The match that a player is in, or was in last.</summary>
 /// <param name="Coins">What its end paid him: the prize, or the fee that came back.</param>
-public sealed record LastGame(string Id = "", string Status = "", string GameType = "", int Coins = 0, int Xp = 0)
+/// <param name="Outcome">Whether he has won, lost or left it, or it was a draw.</param>
+public sealed record LastGame(string Id = "", string Status = "", string GameType = "", int Coins = 0, int Xp = 0, string Outcome = "")
 {
     public bool IsRunning => Status == Server.Status.Running;
 
     /// <summary>As the profile has it.</summary>
-    internal object Told() => new { _id = Id, status = Status, gameType = GameType, coins = Coins, xp = Xp };
+    internal object Told() => new { _id = Id, status = Status, gameType = GameType, coins = Coins, xp = Xp, outcome = Outcome };
 }

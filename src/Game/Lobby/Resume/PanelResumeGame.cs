@@ -3,7 +3,6 @@ namespace Strivane.Game;
 /// <summary>A match of the player's still runs: back to it, or give it up?</summary>
 public sealed class PanelResumeGame : PriorityPanel
 {
-    const int Priority = 3;
     const float ZoomTime = 0.3f;
 
     readonly Popup mImgPanelBg;
@@ -29,12 +28,14 @@ public sealed class PanelResumeGame : PriorityPanel
 
     static GameManager Hub => GameManager.Instance;
 
-    /// <summary>Asks the question, unless it is being asked.</summary>
-    public static void Offer()
+    /// <summary>Asks about this match, unless the question stands already.</summary>
+    public static void Offer(string match)
     {
         var queue = PopupPriority.Instance;
-        if (queue == null || !ResumeGameFunctionality.MayOffer || queue.IsAskedFor(PriorityPanelState.PanelResumeGame)) return;
-        queue.AddPriorityState(Priority, PriorityPanelState.PanelResumeGame, PopupAnimationType.Flash);
+        if (queue == null || !ResumeGameFunctionality.MayOffer) return;
+        Hub.resumeGameFunctionality.Offered = match;
+        if (queue.IsAskedFor(PriorityPanelState.PanelResumeGame)) return;
+        queue.AddPriorityState(ResumeGameFunctionality.Priority, PriorityPanelState.PanelResumeGame, PopupAnimationType.Flash);
     }
 
     protected override void OnShow()

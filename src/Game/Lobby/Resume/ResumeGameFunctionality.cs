@@ -6,11 +6,20 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
     /// <summary>What <see cref="CanResumeGame"/> answers.</summary>
     public const int Nothing = 0, OneAgainstOne = 1, TeamUp = 2;
 
+    /// <summary>The place in the queue of the question, and of the word how the match ended.</summary>
+    internal const int Priority = 3;
+
+    /// <summary>The match that ended while the player was being asked about it, until he is told how.</summary>
+    string ended = "";
+
     /// <summary>The menu has come up, or the server has named a running match: it may be offered now.</summary>
     public Signal OnResumeGameAction { get; } = new();
 
     /// <summary>Team-up's line stands.</summary>
     public Signal OnParallelSocketConnectAction { get; } = new();
+
+    /// <summary>The match that the player was asked about last.</summary>
+    internal string Offered { get; set; } = "";
 
     /// <summary>A match of one against one is stored, and not as ended.</summary>
     internal static bool KnowsMatch => (GameProperties.OnlineGameId.GetValue() != "" || GameProperties.OnlineJoinGameId.GetValue() != "")
@@ -57,7 +66,7 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
         if (CanResumeGame() != TeamUp) return;
         Hub.gameMode = GameMode.Online;
         if (IsSearchShown) OnClickResume();
-        else PanelResumeGame.Offer();
+        else PanelResumeGame.Offer(RunningGame.gameId);
     }
 
     /// <summary>Resumes without asking.</summary>
@@ -78,5 +87,36 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
         SocketResumeGame.EmitResumeGame();
     }
 
-    protected override void OnWake() => OnResumeGameAction.Add(this, ShowResumeGamePanel);
+    /// <summary>A match is over. If the player is still being asked about it, the question closes, and he reads how it ended.</summary>
+    internal void OnMatchOver(string id)
+    {
+        if (id == Offered && PopupPriority.Instance?.IsAskedFor(PriorityPanelState.PanelResumeGame) == true) TellEnd();
+    }
+
+    /// <summary>The same when he has just answered it, and wants to go back.</summary>
+    internal void TellEnd()
+    {
+        PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelResumeGame);
+        if (Offered == "") return;
+        ended = Offered;
+        Offered = "";
+        if (GameProperties.OnlineGameId.GetValue() == ended) GameManager.ForgetMatch();
+        // If it was called off, he is told of the coins that came back.
+        App.Settings.Set(Constant.lastGameId, ended);
+        SessionManager.Instance.GetProfile();
+    }
+
+    protected override void OnWake()
+    {
+        OnResumeGameAction.Add(this, ShowResumeGamePanel);
+        SessionManager.Instance.onProfileFetched.Add(this, OnProfileFetched);
+    }
+
+    void OnProfileFetched()
+    {
+        var game = Hub.dataManager.PlayerProfileData.lastGame;
+        if (ended == "" || game._id != ended || game.status == nameof(GameOverStatus.RUNNING)) return;
+        ended = "";
+        if (game.status == nameof(GameOverStatus.FINISHED) && MayOffer) PopupPriority.Offer(Priority, PriorityPanelState.PanelMatchEnded);
+    }
 }

@@ -9,6 +9,8 @@ public sealed partial class SocketEventReceiver
         App.Log.Info($"OnLastGameId : {id}");
         // An older id that is still stored would be asked for in its place, and this one forgotten.
         if (id != "" && id != GameProperties.OnlineGameId.GetValue()) GameProperties.OnlineGameId.DeleteKey();
+        // Nor may the answer to a question that still stands about an older one count for this one.
+        if (id != Hub.resumeGameFunctionality.Offered) PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelResumeGame);
         GameProperties.OnlineJoinGameId.SetValue(id);
         App.Settings.Set(Constant.lastGameStatus, "");
         Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
@@ -23,7 +25,11 @@ public sealed partial class SocketEventReceiver
         if (GameUtility.GetActiveScene() == SceneState.OMP) return;
         var match = mySocketManager.ReadSuccess<ExitGame>(json)?.data;
         if (match == null) return;
-        if (match.status == nameof(GameOverStatus.FINISHED)) SessionManager.Instance.OnMatchEndedUnseen();
+        if (match.status == nameof(GameOverStatus.FINISHED))
+        {
+            SessionManager.Instance.OnMatchEndedUnseen();
+            Hub.resumeGameFunctionality.OnMatchOver(match._id);
+        }
         if (match.status != nameof(GameOverStatus.RUNNING) || SocketExitGame.Instance.RepeatExit(match._id)) return;
         if (SocketJoinGame.Instance.IsStarting) return;
         if (!ResumeGameFunctionality.IsSearchShown && !HasMissedWayBack(match._id)) return;

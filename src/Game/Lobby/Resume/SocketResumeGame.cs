@@ -7,8 +7,9 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
 
     const float RequestGuard = 5, LongestCheck = 10;
 
-    /// <summary>A request was sent in the last five seconds.</summary>
+    /// <summary>A request was sent in the last five seconds, and for which match.</summary>
     bool _ResumeRequestSent;
+    string requested = "";
 
     /// <summary>A running check waits for its answer.</summary>
     bool canResumeGame;
@@ -19,9 +20,10 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
 
     public static void EmitResumeGame()
     {
-        if (!ThirdParty.Instance.IsInternetAvailable() || !Needs.IsConnected || !Instance.MayAsk()) return;
-        var request = Utils.EncodeData(new { gid = GameProperties.OnlineGameId.GetValue() });
-        Sockets.myGlobalSocket!.Emit(NetworkConstant.resumeGameV2, request, Instance, Instance.OnResumeAnswer);
+        var id = GameProperties.OnlineGameId.GetValue();
+        if (!ThirdParty.Instance.IsInternetAvailable() || !Needs.IsConnected || !Instance.MayAsk(id)) return;
+        var request = Utils.EncodeData(new { gid = id });
+        Sockets.myGlobalSocket!.Emit(NetworkConstant.resumeGameV2, request, Instance, json => Instance.OnResumeAnswer(id, json));
     }
 
     /// <summary>The player wants to go back: does the match still run?</summary>
@@ -60,7 +62,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
     }
 
     // What was asked on the former line gets no answer any more, so the new line may ask at once.
-    protected override void OnWake() => mySocketManager.ConnectionChanged.Add(this, _ => _ResumeRequestSent = false);
+    protected override void OnWake() => mySocketManager.ConnectionChanged.Add(this, _ => EndGuard());
 
     void BeginCheck()
     {
@@ -78,17 +80,26 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         return true;
     }
 
-    bool MayAsk()
+    bool MayAsk(string id)
     {
-        if (_ResumeRequestSent) return false;
+        if (_ResumeRequestSent && requested == id) return false;
+        EndGuard();
         _ResumeRequestSent = true;
-        After(RequestGuard, () => _ResumeRequestSent = false);
+        requested = id;
+        After(RequestGuard, EndGuard);
         return true;
     }
 
-    void OnResumeAnswer(string? json)
+    void EndGuard()
     {
-        // A table that has come meanwhile is newer than what was asked for.
+        Cancel(EndGuard);
+        _ResumeRequestSent = false;
+    }
+
+    void OnResumeAnswer(string id, string? json)
+    {
+        // A match that was named meanwhile, or a table that has come, is newer than what was asked for.
+        if (id != GameProperties.OnlineGameId.GetValue()) return;
         if (mySocketManager.socketJoinGame.IsStarting || GameUtility.GetActiveScene() == SceneState.OMP) return;
         var answer = mySocketManager.ReadSuccess<JoinGame>(json);
         // While the id is stored, every Play asks for this match instead of searching.
@@ -98,6 +109,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         mySocketManager.gameSyncCallback = Json.Read<GameSyncCallback>(json!);
         var table = answer.data;
         Hub.TakeStakes(table);
+        if (table.Status != GameOverStatus.RUNNING) Hub.resumeGameFunctionality.OnMatchOver(id);
         if (table.Status == GameOverStatus.WAITING) OnWaiting(table);
         else if (table.Status == GameOverStatus.DESTROYED) OnDestroyed(table);
         else OnPlayed(table);
@@ -131,7 +143,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         Hub.gameType = table.gameType;
         if (table.IsAmongFriends && GameUtility.IsInMenu && !ResumeGameFunctionality.IsSearchShown)
             Hub.ompGameType = OMPGameType.PlayWithFBfriends;
-        PanelResumeGame.Offer();
+        PanelResumeGame.Offer(table._id);
     }
 
     void OnRunningAnswer(SocketResposeData answer)
@@ -145,10 +157,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         }
         DisableResumePanel();
         Hub.isInResumeFlow = false;
-        if (runs) return;
-        Hub.toastMsg.ShowToast(Constant.msgTableDestroyed);
-        // It has ended while the question stood, and may have been won.
-        SessionManager.Instance.GetCurrency();
+        if (!runs) Hub.resumeGameFunctionality.TellEnd();
     }
 
     // The popup stays until menu or tutorial have gone. Otherwise the next one in the queue would open, and stay over the match.
@@ -175,10 +184,8 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         if (table.Status != GameOverStatus.RUNNING)
         {
             App.Log.Info("Table Destroyed.");
-            DisableResumePanel();
-            Hub.toastMsg.ShowToast(Constant.msgTableDestroyed);
+            Hub.resumeGameFunctionality.TellEnd();
             ParallelSocketManager.instance.DisconnectSocket();
-            SessionManager.Instance.GetCurrency();
         }
         else if (mySocketManager.joinGameTeamup is { finalJoinGameReceived: true, data._id: var kept } && (kept == "" || kept == table._id))
         {

@@ -96,9 +96,10 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
         var hasRun = former.status == nameof(GameOverStatus.RUNNING);
         Hub.dataManager._RootRunningGame = running;
         var status = WireName.Parse<GameOverStatus>(running.data.status);
-        if (status == GameOverStatus.RUNNING && ResumeGameFunctionality.MayOffer) Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
+        if (status == GameOverStatus.RUNNING) Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
         if (status == GameOverStatus.ROOMWAITING) Instance.Run(LeaveRoom(running));
-        var isAway = GameUtility.GetActiveScene() is SceneState.MAINMENU or SceneState.LOADER && !ResumeGameFunctionality.IsSearchShown;
+        var scene = GameUtility.GetActiveScene();
+        var isAway = scene is SceneState.LOADER or SceneState.MAINMENU or SceneState.TUTORIAL && !ResumeGameFunctionality.IsSearchShown;
         if (hasRun && status == GameOverStatus.None && isAway) OnEndedUnseen(former.gameId);
     }
 
@@ -114,6 +115,7 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
         Line.DisconnectSocketDontLeaveLobby();
         if (GameProperties.OnlineGameId.GetValue() == gameId) GameManager.ForgetMatch();
         SessionManager.Instance.OnMatchEndedUnseen();
+        Hub.resumeGameFunctionality.OnMatchOver(gameId);
     }
 
     /// <summary>The server keeps a seat in a room that this game has forgotten.</summary>

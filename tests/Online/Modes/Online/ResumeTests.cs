@@ -1,10 +1,56 @@
 using Strivane.Carrom;
+using Strivane.Server;
 
 namespace Strivane.Game.Tests;
 
 /// <summary>A game that ends in mid-match offers that match at its next start.</summary>
 public class ResumeTests
 {
+    /// <summary>How a match begins of which Annika hears nothing. At the end she is in the menu, without a line.</summary>
+    static readonly Dictionary<string, Action<World, TestGame, TestGame>> beginnings = new()
+    {
+        ["she has just asked for a seat"] = static (_, ann, bo) =>
+        {
+            ann.AskForSeat();
+            ann.Wait(0.3f);
+            ann.Plugged = false;
+            bo.AskForSeat();
+            ann.Until(() => !ann.IsConnected);
+        },
+        ["she has searched in vain"] = static (_, ann, bo) =>
+        {
+            ann.BeginSearch();
+            ann.Wait(SearchClock.JoinTime + 0.3f);
+            ann.Plugged = false;
+            bo.AskForSeat(GameType.blackAndWhite);
+            ann.See("PanelNoPlayerFound", SearchClock.Length);
+        },
+        ["she has agreed to a rematch"] = static (world, ann, bo) =>
+        {
+            world.Pair(ann, bo);
+            new TestMatch(world, ann.Table!.Join._id).Decide(0);
+            ann.Click("btnRematch");
+            ann.See("P1/playAgainMsg");
+            ann.Plugged = false;
+            bo.Click("btnRematch");
+            ann.Until(() => ann.Shown("btnMainMenu") is Button { Interactable: true });
+            ann.Click("btnMainMenu");
+            ann.Until(() => ann.IsInMenu);
+        },
+        ["she is still asked about the last one"] = static (world, ann, bo) =>
+        {
+            world.Pair(ann, bo);
+            var last = world.MatchOf(ann.Table!.Join._id)!;
+            Kill(ann);
+            ann.See("BtnResume");
+            ann.Plugged = false;
+            new TestMatch(world, last.Id).Decide(0);
+            var server = world.Server;
+            server.Do(() => server.Get<OneAgainstOne>().Begin(last.Terms, [server.Players[ann.Id], server.Players[bo.Id]]));
+            ann.Until(() => !ann.IsConnected);
+        },
+    };
+
     static void Kill(TestGame game) => game.Restart(static _ => GameManager.Instance.isGameRunning = true);
 
     [Theory]
@@ -100,7 +146,7 @@ public class ResumeTests
     }
 
     [Fact]
-    public void A_match_that_has_ended_meanwhile_or_no_answer_frees_the_menu_again()
+    public void A_way_back_without_an_answer_frees_the_menu_again()
     {
         using var world = new World(out var ann, out var bo);
         world.Pair(ann, bo);
@@ -110,14 +156,45 @@ public class ResumeTests
         ann.See("ImgResume");
         world.Wait(12);
         Assert.True(ann.IsInMenu && ann.Shown("PanelResumeGame") == null && !ann.Do(() => GameManager.Instance.isInResumeFlow));
+    }
 
+    [Theory]
+    [InlineData("You won", "200")]
+    [InlineData("You lost", "")]
+    [InlineData("It's a draw!", "100")]
+    [InlineData("You lost", "", "his line is lost")]
+    [InlineData("You won", "200", "his line is lost")]
+    [InlineData("You won", "200", "he is on his way back")]
+    public void When_the_match_ends_the_question_closes_and_he_reads_how(string title, string coins, string meanwhile = "")
+    {
+        using var world = new World(out var ann, out var bo);
+        world.Pair(ann, bo);
+        var match = new TestMatch(world, ann.Table!.Join._id);
+        var seat = ann.Table!.Match.OwnSeat;
         Kill(ann);
         ann.See("BtnResume");
-        bo.Do(() => SocketExitGame.EmitExitGameRefactored(bo.Table!.Join._id, ""));
-        world.Until(() => ann.Player.LastGame.Coins > 0 && ann.Profile.coins == ann.Player.Coins, 2);
-        ann.Click("BtnResume");
-        world.Until(() => ann.Says(Constant.msgTableDestroyed), 2);
-        Assert.True(ann.IsInMenu && ann.Shown("PanelResumeGame") == null);
+        if (meanwhile == "his line is lost") ann.Plugged = false;
+        if (meanwhile == "he is on his way back")
+        {
+            world.Switches.Delay("isRunning", 1, ann.Id);
+            ann.Click("BtnResume");
+        }
+        match.Decide(title switch
+        {
+            "You won" => seat,
+            "You lost" => 1 - seat,
+            _ => null,
+        });
+        if (!ann.Plugged)
+        {
+            world.Wait(70); // by then the server has forgotten the match itself
+            ann.Plugged = true;
+        }
+        var note = ann.See("PanelMatchEnded", 5).FindDown<Popup>()!;
+        Assert.Equal((title, coins), (note.Title, (ann.Shown("TxtCoins") as Label)?.Text ?? ""));
+        Assert.Equal((null, ann.Player.Coins), (ann.Shown("PanelResumeGame"), ann.Profile.coins));
+        ann.Click("BtnOk");
+        ann.BeginSearch();
     }
 
     [Theory]
@@ -132,6 +209,25 @@ public class ResumeTests
         ann.Do(SocketResumeGame.EmitResumeGame);
         world.Wait(1);
         Assert.Equal(kept, ann.Do(static () => GameProperties.OnlineGameId.GetValue()));
+    }
+
+    [Theory]
+    [InlineData("she has just asked for a seat")]
+    [InlineData("she has just asked for a seat", 2)]
+    [InlineData("she has searched in vain")]
+    [InlineData("she has agreed to a rematch")]
+    [InlineData("she is still asked about the last one")]
+    public void A_match_that_begins_while_her_line_is_lost_is_offered_when(string situation, int answersLost = 0)
+    {
+        using var world = new World(out var ann, out var bo);
+        beginnings[situation](world, ann, bo);
+        if (answersLost > 0) world.Switches.DropAnswer("resumeGame", ann.Id, answersLost);
+        ann.Plugged = true;
+        ann.Until(() => ann.IsConnected);
+        ann.Wait(1);
+        ann.Click("BtnResume", 30);
+        ann.Until(() => ann.Table?.Join._id == ann.Player.LastGame.Id);
+        ann.Until(() => ann.Table!.Match.Phase == MatchPhase.Aiming);
     }
 
     [Fact]

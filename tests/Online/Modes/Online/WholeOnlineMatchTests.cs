@@ -33,7 +33,7 @@ public class WholeOnlineMatchTests
     }
 
     [Fact]
-    public void A_rematch_whose_table_is_lost_with_the_line_is_offered_in_the_menu()
+    public void A_rematch_whose_table_is_lost_with_the_line_begins_when_that_is_back()
     {
         using var world = new World(out var ann, out var bo);
         world.Pair(ann, bo);
@@ -44,9 +44,6 @@ public class WholeOnlineMatchTests
         bo.Click("btnRematch");
         world.Wait(0.5);
         ann.Cut();
-        world.Wait(2);
-        ann.Click("btnMainMenu");
-        ann.Click("BtnResume");
         world.UntilTurn(ann, bo);
         Assert.Equal(ann.Player.LastGame.Id, ann.Table!.Join._id);
     }

@@ -107,8 +107,7 @@ public sealed class TableOfFourTests : IDisposable
         Kill(ann);
         ann.See("BtnResume");
         new TestMatch(world, id).Decide(0);
-        ann.Click("BtnResume");
-        world.Until(() => ann.Says(Constant.msgTableDestroyed) && ann.Profile.coins == ann.Player.Coins, 2);
+        world.Until(() => ann.Says("You won") && ann.Profile.coins == ann.Player.Coins, 2);
         Assert.False(ann.Shown("PanelResumeGame") != null || ann.Do(() => ParallelSocketManager.instance.IsRequired()));
     }
 
@@ -308,14 +307,19 @@ public sealed class TableOfFourTests : IDisposable
         Assert.Null(bo.Shown("btnRematch"));
     }
 
-    [Fact]
-    public void A_rematch_whose_table_is_lost_is_offered_in_the_menu()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_has_missed_the_rematch_is_led_from_the_result_to_where_it_is_offered(bool isOnlyTableLost)
     {
         End();
-        world.Switches.Drop("joinGameV1", ann.Id);
-        foreach (var game in all) game.Click("btnRematch");
-        world.Until(() => CanGoHome(ann), 11);
-        ann.Click("btnMainMenu");
+        ann.Click("btnRematch");
+        ann.See("P1/playAgainMsg");
+        if (isOnlyTableLost) world.Switches.Drop("joinGameV1", ann.Id);
+        else ann.Plugged = false;
+        foreach (var game in all.Skip(1)) game.Click("btnRematch");
+        if (!isOnlyTableLost) ann.Until(() => CanGoHome(ann));
+        ann.Plugged = true;
         ann.Click("BtnResume");
         world.Until(() => ann.Table is { } table && table.Join._id == bo.Table!.Join._id && table.Join._id != id);
     }

@@ -160,6 +160,14 @@ public sealed partial class ScreenGameOver
         if (IsRematchAllowed() && !delayForResumeResponse) vote.Decline();
     }
 
+    // If the opponent has agreed while my line was lost, the rematch has begun. This poll brings its table once more.
+    void AskForTable()
+    {
+        if (!isUserWaiting) return;
+        var join = game.Join;
+        MySocketManager.Instance.socketExitLobby.EmitExitLobby(GameProperties.StrOnlinePlayerId, join.lobbyId, join.gameType);
+    }
+
     // The fee for the rematch is paid by now, so I can't leave any more.
     void OnReceivedJoinGame()
     {

@@ -89,6 +89,7 @@ public sealed partial class ScreenGameOver : DuelResult
         base.OnShow();
         RefreshUIData();
         SessionManager.Instance.GetProfile();
+        Hub.resumeGameFunctionality.OnResumeGameAction.AddWhileShown(this, AskForTable);
         if (game.IsVip) VcManager.instance?.LeaveVC();
     }
 

@@ -132,6 +132,13 @@ public sealed partial class TeamUpScreenGameOver
         Report("Rematch_Dcline");
     }
 
+    // If the others have agreed while my line was lost, the rematch has begun. The menu leads there.
+    void OnMatchNamed()
+    {
+        var isMissed = Hub.canResumeTeamupGame && !Line.IsRequired();
+        if (isMissed && Hub.resumeGameFunctionality.CanResumeGame() == ResumeGameFunctionality.TeamUp) OnCompleteGameOver();
+    }
+
     // The fee for the rematch is paid by now, so I can't leave any more.
     void OnReceivedJoinGame()
     {

@@ -94,6 +94,7 @@ public sealed partial class TeamUpScreenGameOver : PotResult
     {
         base.OnShow();
         SessionManager.Instance.onIapSuccessful.AddWhileShown(this, OnIAPPurchased);
+        Hub.resumeGameFunctionality.OnResumeGameAction.AddWhileShown(this, OnMatchNamed);
         RefreshUIData();
     }
 
