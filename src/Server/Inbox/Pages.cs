@@ -13,7 +13,7 @@ sealed class Pages(GameServer server) : Feature(server)
         h1 { margin: 1rem 0 0; color: #fff3dc; font-size: 2.4rem }
         h2 { margin: 1.5rem 0 0; color: #ffd98a; font-size: 1.2rem }
         p { margin: .2rem 0 }
-        code { color: #fff3dc; display: inline-block; max-width: 100%; overflow-wrap: anywhere }
+        code { color: #fff3dc; display: inline-block; max-width: 100%; overflow-wrap: anywhere; white-space: pre-line }
         """;
 
     static readonly Language english = new("en", []);
