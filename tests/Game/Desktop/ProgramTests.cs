@@ -121,11 +121,17 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal((0, 0), (await server.Ends(), server.Said.Count));
     }
 
-    [Fact]
-    public async Task A_game_at_a_new_address_knows_the_guests_of_the_others_who_played_last_first_but_not_the_plain_one()
+    /// <summary>But not that of the plain profile, nor without HTTPS one whose key has only travelled by it.</summary>
+    [Theory]
+    [InlineData("127.0.0.1:1", "")]
+    [InlineData("https://127.0.0.1:1", "https://carrom.example:444, https://carrom.example, ")]
+    public async Task A_game_at_a_new_address_knows_the_guests_of_the_others_who_played_last_first(string joined, string secure)
     {
-        string[] servers = ["127.0.0.1_3000", "fe80--1_3000", "carrom-nights.example_80", "https+carrom.example_443", "other"];
-        string[] profiles = ["", .. servers.Select(static name => $"servers/{name}")];
+        string[] profiles =
+        [
+            "", "servers/127.0.0.1_3000", "servers/fe80--1_3000", "servers/carrom-nights.example_80",
+            "servers/https+carrom.example_443", "servers/https+carrom.example_444", "servers/other",
+        ];
         for (var i = 0; i < profiles.Length; i++)
         {
             using var settings = new Stage.Settings(Path.Combine(In("ann"), profiles[i]), Constant.SecretKeys, new(), Constant.SpareKeys);
@@ -135,9 +141,9 @@ public sealed class ProgramTests : IDisposable
             foreach (var file in Directory.GetFiles(Path.Combine(In("ann"), profiles[i])))
                 File.SetLastWriteTimeUtc(file, new(2026, 1, 1 + i, 0, 0, 0, DateTimeKind.Utc));
         }
-        using var game = Play("ann", "--join", "127.0.0.1:1", "--verbose");
-        var told = await game.Says("Guests of other addresses");
-        Assert.EndsWith(": https://carrom.example, carrom-nights.example:80, [fe80::1]:3000, 127.0.0.1:3000.", told);
+        using var game = Play("ann", "--join", joined, "--verbose");
+        Assert.EndsWith(
+            $": {secure}carrom-nights.example:80, [fe80::1]:3000, 127.0.0.1:3000.", await game.Says("Guests of other addresses"));
     }
 
     [Fact]
