@@ -37,9 +37,16 @@ abstract partial class Matches
 
     object? PlayAgain(Player player, Form form)
     {
+        var vote = form.Flag("playAgain") ? Vote.Accept : Vote.Decline;
+        // The rematch has begun, and his line was lost before he heard of it: so he agrees again.
+        if (vote == Vote.Accept && RunningOf(player) is { } rematch && Look(form.Text("game_id")) == null)
+        {
+            Rejoin(rematch, player);
+            return null;
+        }
         var (match, seat) = Own(player, form, "game_id");
         if (match.IsRunning) throw new Refused("the match is running");
-        Cast(match, seat, form.Flag("playAgain") ? Vote.Accept : Vote.Decline);
+        Cast(match, seat, vote);
         return Receipt(match, seat, Look(match.Id)?.Entrants[seat].Vote ?? Vote.Accept);
     }
 
