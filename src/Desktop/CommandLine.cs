@@ -29,7 +29,7 @@ sealed record CommandLine
           --help                  show this help
 
           --listen ADDRESS[:PORT] where the server listens: 0.0.0.0 lets the network in, :: that of IPv6 too; else 127.0.0.1:3000
-          --join HOST:PORT        play on that server, with a profile of its own
+          --join HOST:PORT        play on that server, with a profile of its own; with HTTPS, https://HOST
           --server                run the server alone, without a window, until Ctrl-C; else it ends with the game
           --server-data DIR       keep the server's players in DIR
           --switches              let this machine make the server misbehave, by POST /switch
@@ -38,6 +38,9 @@ sealed record CommandLine
 
         {Keys.Text}
         """;
+
+    /// <summary>Begins the name of a profile's folder for a server with HTTPS; no host's name has a "+".</summary>
+    const string Secure = "https+";
 
     static string UsersFolder { get; } =
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
@@ -66,8 +69,12 @@ sealed record CommandLine
     /// <summary>Port 0 is any that is free; none means the standard one, if that is free.</summary>
     (IPAddress Address, int? Port)? Listen { get; init; }
 
-    /// <summary>Each server has a profile of its own here: one that doesn't know a token logs the player out, and that wipes it.</summary>
-    public string Store => Join == null ? Data : Path.Combine(Data, "servers", $"{Join.IdnHost.Replace(':', '-')}_{Join.Port}");
+    /// <summary>
+    /// Each server has a profile of its own here: one that doesn't know a token logs the player out, and that wipes it. With HTTPS it's
+    /// another than without, or who forgets the "https://" would send its token for anybody to read.
+    /// </summary>
+    public string Store => Join == null ? Data : Path.Combine(
+        Data, "servers", $"{(Join.Scheme == Uri.UriSchemeHttps ? Secure : "")}{Join.IdnHost.Replace(':', '-')}_{Join.Port}");
 
     /// <summary>The address after which such a profile's folder is named; null for any other folder.</summary>
     public static string? AddressOf(string store)
@@ -75,8 +82,11 @@ sealed record CommandLine
         var name = Path.GetFileName(store);
         var end = name.LastIndexOf('_');
         if (end < 1 || !ushort.TryParse(name[(end + 1)..], out var port)) return null;
-        var host = name[..end];
-        return IPAddress.TryParse(host.Replace('-', ':'), out var address) ? $"{new IPEndPoint(address, port)}" : $"{host}:{port}";
+        var isSecure = name.StartsWith(Secure, StringComparison.Ordinal);
+        var host = name[(isSecure ? Secure.Length : 0)..end];
+        var place = IPAddress.TryParse(host.Replace('-', ':'), out var address) ? $"{new IPEndPoint(address, port)}" : $"{host}:{port}";
+        if (!isSecure) return place;
+        return Uri.TryCreate($"https://{place}", UriKind.Absolute, out var server) ? server.GetLeftPart(UriPartial.Authority) : null;
     }
 
     public HostParts HostParts(Log log) => new(ServerData)
@@ -143,9 +153,16 @@ sealed record CommandLine
         throw new ArgumentException($"{text.ReplaceLineEndings(" ")} is no link");
     }
 
-    static Uri ReadJoin(string text) => ReadPlace(text) is { Port: null or > 0 } server
-        ? new($"http://{server.Host}:{server.Port ?? Strivane.Server.HostParts.StandardPort}")
-        : throw new ArgumentException($"{text} is no server's address; it has the form 192.168.1.20:3000");
+    static Uri ReadJoin(string text)
+    {
+        const string secure = "https://";
+        var (scheme, place, port) = text.StartsWith(secure, StringComparison.OrdinalIgnoreCase)
+            ? (secure, text[secure.Length..].TrimEnd('/'), 443)
+            : ("http://", text, Strivane.Server.HostParts.StandardPort);
+        return ReadPlace(place) is { Port: null or > 0 } server
+            ? new($"{scheme}{server.Host}:{server.Port ?? port}")
+            : throw new ArgumentException($"{text} is no server's address; it has the form 192.168.1.20:3000 or https://example.org");
+    }
 
     static (IPAddress, int?) ReadListen(string text) =>
         ReadPlace(text) is { } place && IPAddress.TryParse(place.Host == "localhost" ? "127.0.0.1" : place.Host, out var address)
@@ -155,6 +172,8 @@ sealed record CommandLine
     /// <summary>HOST or HOST:PORT and nothing else. The made-up scheme has no port of its own, so a missing one shows.</summary>
     static (string Host, int? Port)? ReadPlace(string text)
     {
+        // An IPv6 address needs its brackets only before a port.
+        if (text.Count(':') > 1 && text[0] != '[') text = $"[{text}]";
         if (text.IndexOfAny(['/', '@', '?', '#']) >= 0 || !Uri.TryCreate($"place://{text}", UriKind.Absolute, out var uri)) return null;
         if (uri.HostNameType is not (UriHostNameType.Dns or UriHostNameType.IPv4 or UriHostNameType.IPv6)) return null;
         return (uri.Host, uri.Port < 0 ? null : uri.Port);

@@ -15,6 +15,7 @@ public sealed class Journal(string? folder, TextWriter terminal, bool verbose) :
 
     const int LongestLine = 16_000;
 
+    readonly Lock speaking = new();
     StreamWriter? file;
     bool isOver = folder == null;
 
@@ -22,10 +23,17 @@ public sealed class Journal(string? folder, TextWriter terminal, bool verbose) :
     public void Write(string line)
     {
         var plain = Plain(line);
-        if (verbose || Log.IsTrouble(line)) Terminal.Say(terminal, plain);
+        if (verbose || Log.IsTrouble(line))
+            lock (speaking) Terminal.Say(terminal, plain);
         if (isOver) return;
         try { Keep(plain); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // the settings tell that nothing can be saved
+    }
+
+    /// <summary>From now on the file alone gets the log; no word is still under way to the terminal.</summary>
+    public void LeaveTerminal()
+    {
+        lock (speaking) terminal = TextWriter.Null;
     }
 
     public void Dispose()
@@ -49,6 +57,8 @@ public sealed class Journal(string? folder, TextWriter terminal, bool verbose) :
     {
         var path = Path.Combine(folder!, "log.txt");
         file ??= new StreamWriter(path, append: true) { AutoFlush = true };
+        // A server that waits for its turn writes into the same file.
+        file.BaseStream.Seek(0, SeekOrigin.End);
         file.WriteLine($"{DateTime.UtcNow:yyyy-MM-dd HH:mm:ss.fff}Z {line}");
         if (file.BaseStream.Position < Largest) return;
         file.Dispose();

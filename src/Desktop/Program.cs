@@ -1,10 +1,9 @@
-using System.Runtime.InteropServices;
 using Strivane.Game;
 
 namespace Strivane.Desktop;
 
 /// <summary>Does what the command line asks for. Status 2 means that it wasn't understood, 1 that it couldn't be done.</summary>
-static partial class Program
+static class Program
 {
     /// <summary>Says why the program ends, in one line.</summary>
     public static int Fail(string why, int status = 1)
@@ -16,7 +15,7 @@ static partial class Program
     static int Main(string[] args)
     {
         var status = Do(args);
-        if (status != 0 && OperatingSystem.IsWindows()) LetRead();
+        if (status != 0) LetRead();
         return status;
     }
 
@@ -39,16 +38,13 @@ static partial class Program
         catch (Exception fault) when (Libraries.LackingBy(fault) is { } library) { return Fail(library); }
     }
 
-    /// <summary>Who clicks on the program gets a terminal from Windows, which closes with it: the last word would be lost.</summary>
+    /// <summary>A terminal of the program's own closes with it, and the last word would be lost.</summary>
     static void LetRead()
     {
-        if (!Environment.UserInteractive || Console.IsInputRedirected || GetConsoleProcessList(new uint[1], 1) != 1) return;
+        if (!Terminal.IsOwn || !Environment.UserInteractive || Console.IsInputRedirected) return;
         Console.Error.WriteLine("Enter closes this window.");
         Console.ReadLine();
     }
-
-    [LibraryImport("kernel32")]
-    private static partial uint GetConsoleProcessList(uint[] list, uint room);
 
     static int Help()
     {

@@ -35,6 +35,12 @@ sealed class ServerWay(CommandLine asked, Log log, ServerLoss loss, Action arriv
 
     public ITransport Dial(Uri address)
     {
+        // A joined server may call itself by an address that holds only behind its proxy.
+        if (asked.Join is { } joined)
+        {
+            var scheme = joined.Scheme == Uri.UriSchemeHttps ? Uri.UriSchemeWss : Uri.UriSchemeWs;
+            address = new UriBuilder(address) { Scheme = scheme, Host = joined.Host, Port = joined.Port }.Uri;
+        }
         var transport = WebSocketTransport.Dial(limit => Lead(address, limit));
         transport.Arrived = arrived;
         return transport;
@@ -59,10 +65,14 @@ sealed class ServerWay(CommandLine asked, Log log, ServerLoss loss, Action arriv
     async Task<Uri> Lead(Uri address, CancellationToken limit) =>
         asked.Join != null ? address : await shared.Value.Lead(address, limit) ?? throw new IOException("There is no server");
 
+    // By a usual call: a proxy may hold back the answer to a watch, which never ends.
     async Task Knock()
     {
-        using var watch = await Watch.Open(asked.Join!, default);
-        if (watch != null) log.Info($"Joined the server on {asked.Join!.Authority}");
-        else log.Warn($"No Strivane server answers at {asked.Join!.Authority}. The game plays offline until one does.");
+        var answered = new TaskCompletionSource<WebAnswer>();
+        Internet.Carry(new($"{Address()}/ping") { FollowsRedirects = false, Seconds = 10 }, answered.SetResult);
+        var answer = await answered.Task;
+        var place = asked.Join!.Authority;
+        if (answer is { Error: null, Text: "ok" }) log.Info($"Joined the server on {place}");
+        else log.Warn($"No Strivane server answers at {place}, so the game plays offline until one does. {answer.Error}".TrimEnd());
     }
 }

@@ -1,14 +1,43 @@
+using System.Runtime.InteropServices;
+using Strivane.Stage;
+
 namespace Strivane.Desktop;
 
 /// <summary>
 /// What the program says to whoever has started it. That may go into a file, as a desktop does with its session's errors; and if the
 /// disk there is full, nothing else may fail for it.
 /// </summary>
-static class Terminal
+static partial class Terminal
 {
+    /// <summary>Whoever clicks on the program gets a terminal from Windows. It is the program's alone, and closes with it.</summary>
+    public static bool IsOwn => OperatingSystem.IsWindows() && GetConsoleProcessList(new uint[1], 1) == 1;
+
     public static void Say(TextWriter to, string line)
     {
         try { to.WriteLine(line); }
         catch (IOException) { }
     }
+
+    /// <summary>A game that is seen needs no such terminal behind it. One from which it was started keeps its words.</summary>
+    public static void LeaveOwn(Journal journal)
+    {
+        if (!IsOwn) return;
+        journal.LeaveTerminal();
+        Window.Hush();
+        Console.SetOut(TextWriter.Null);
+        Console.SetError(TextWriter.Null);
+        FreeConsole();
+        // The next files that open get the numbers of these handles, and a late word would be written into such a file.
+        const int input = -10, output = -11, error = -12;
+        foreach (var handle in (int[])[input, output, error]) SetStdHandle(handle, 0);
+    }
+
+    [LibraryImport("kernel32")]
+    private static partial uint GetConsoleProcessList(uint[] list, uint room);
+
+    [LibraryImport("kernel32")]
+    private static partial int FreeConsole();
+
+    [LibraryImport("kernel32")]
+    private static partial int SetStdHandle(int which, nint handle);
 }

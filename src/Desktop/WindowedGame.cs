@@ -82,6 +82,7 @@ sealed class WindowedGame(CommandLine asked)
 
         void Opened()
         {
+            Terminal.LeaveOwn(journal!);
             server!.Start();
             signals = Task.Run(static () => new EndSignals(Window.Close));
             Task.Run(pictures!.Save).ContinueWith(_ => PrepareMenu(), TaskScheduler.Default);
@@ -148,11 +149,14 @@ sealed class WindowedGame(CommandLine asked)
         if (!data.IsUnused) return;
         try
         {
-            var others = Directory.GetDirectories(Path.GetDirectoryName(asked.Store)!)
-                .Where(folder => folder != asked.Store && CommandLine.AddressOf(folder) != null)
-                .OrderByDescending(static folder => Directory.GetFiles(folder).Select(File.GetLastWriteTimeUtc).DefaultIfEmpty().Max());
+            // A key that has only travelled by HTTPS mustn't go where anybody can read it.
+            var isSecure = asked.Join!.Scheme == Uri.UriSchemeHttps;
             data.MeetGuestsElsewhere(
-                others.Select(static folder => (CommandLine.AddressOf(folder)!, Settings.Look(folder, Constant.SpareKeys))));
+                from folder in Directory.GetDirectories(Path.GetDirectoryName(asked.Store)!)
+                let address = CommandLine.AddressOf(folder)
+                where folder != asked.Store && address != null && (isSecure || !address.StartsWith("https://"))
+                orderby Directory.GetFiles(folder).Select(File.GetLastWriteTimeUtc).DefaultIfEmpty().Max() descending
+                select (address, Settings.Look(folder, Constant.SpareKeys)));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -35,6 +35,14 @@ public sealed class Usher : Node
 
     protected override void OnHide() => light.On = frame.On = null;
 
+    // In a window of another shape the control stands elsewhere.
+    protected override void OnResize()
+    {
+        subject = null;
+        shownUntil = 0;
+        tag.Hide();
+    }
+
     void LightUp(Node? control)
     {
         if (light.On == control) return;

@@ -21,6 +21,7 @@ public sealed class ServerLine : EventLine
         var fields = HttpUtility.ParseQueryString(address.Query);
         Query = fields.AllKeys.OfType<string>().ToDictionary(static key => key, key => fields[key] ?? "");
         Host = address.Authority;
+        IsSecure = address.Scheme is "https" or "wss";
         var timing = $"""
             "pingInterval":{PingInterval * 1000},"pingTimeout":{PingTimeout * 1000}
             """;
@@ -31,6 +32,9 @@ public sealed class ServerLine : EventLine
 
     /// <summary>The host and port by which the client came in.</summary>
     public string Host { get; }
+
+    /// <summary>He came in by HTTPS.</summary>
+    public bool IsSecure { get; }
 
     /// <summary>The client asks to be let in.</summary>
     public event Action? Asked;

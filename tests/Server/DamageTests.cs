@@ -97,12 +97,15 @@ public sealed class DamageTests : IDisposable
     {
         SignUp(Swell);
         Kill(static _ => { });
+        var copy = FilePath + ".day-before.new";
+        // Windows deletes no open file. There the copy can't even begin.
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(copy);
         using var server = Open();
         var patience = DateTime.UtcNow + Real.Patience;
         while (log.Count == 0 && DateTime.UtcNow < patience)
         {
             server.Step();
-            File.Delete(FilePath + ".day-before.new");
+            if (!OperatingSystem.IsWindows()) File.Delete(copy);
         }
         server.Wait(30);
         Assert.Contains("can't be copied", Assert.Single(log));

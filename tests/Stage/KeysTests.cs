@@ -104,6 +104,27 @@ public sealed class KeysTests : IDisposable
     }
 
     [Fact]
+    public void What_runs_on_under_a_bar_lies_behind_its_buttons_and_not_beside_them()
+    {
+        Put(new Button("one"), 250, 1000, 300, 400);
+        Put(new Button("two"), 600, 1000, 300, 400);
+        App.Do(() => App.Root.Add(new Node("bar") { Touchable = true, Place = Place.TopLeft(540, -1150, 1080, 200) }));
+        Put(new Button("collect"), 150, 1150);
+        Put(new Button("play"), 800, 1150, 300);
+        stage.Step();
+        foreach (var (from, way, to) in new[]
+        {
+            ("collect", Key.Right, "play"), ("play", Key.Left, "collect"), ("one", Key.Right, "two"), ("two", Key.Left, "one"),
+            ("two", Key.Down, "play"),
+        })
+        {
+            stage.Tap(from);
+            Press(way);
+            Assert.Equal((from, way, to), (from, way, Framed!.Name));
+        }
+    }
+
+    [Fact]
     public void Enter_presses_the_main_button_unless_it_spends_or_has_just_appeared()
     {
         var main = Put(new Main("main"), 500, 500);

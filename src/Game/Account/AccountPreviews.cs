@@ -24,14 +24,14 @@ static class AccountPreviews
     [Preview("sign-in-moved-host")]
     static Node HostHasMovedBefore()
     {
-        MeetGuests(("carrom-nights.example.org:3000", "Maximiliane the Fearless"));
+        MeetGuests(("https://carrom-nights.example.org", "Maximiliane the Fearless"));
         return SignIn();
     }
 
     [Preview("sign-in-strange-host")]
     static Node HostIsAnother()
     {
-        SessionManager.Instance.StrangeGuest = "Mira";
+        GameProperties.StrangeGuest = "Mira";
         return HostHasMoved();
     }
 

@@ -156,7 +156,7 @@ sealed partial class SignIn(GameServer server) : Feature(server)
         if (player.FormerDoor != "") player.UnheardToken = Tokens.Hash(token);
         return new(new { s_access_token = token, _id = player.Id })
         {
-            Status = isNew ? 201 : 200,
+            Status = isNew || Server.Guests.IsUnmet(player) ? 201 : 200,
             Headers = new() { ["authorization"] = token },
         };
     }

@@ -9,6 +9,9 @@ public sealed record Request(string Method, string Target)
     /// <summary>The only "Origin" that is let in: with any other a web page is calling.</summary>
     public const string OwnOrigin = "http://127.0.0.1:3000";
 
+    /// <summary>With which its sender calls, perhaps to a proxy that speaks HTTPS for the server.</summary>
+    public string Scheme { get; init; } = Uri.UriSchemeHttp;
+
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
     public byte[] Body { get; init; } = [];
 
@@ -21,6 +24,9 @@ public sealed record Request(string Method, string Target)
     public string Path => Target.Split('?', 2)[0];
     public string Query => Target.Split('?', 2) is [_, var query] ? query : "";
     public bool Foreign => Header("Origin") is not ("" or OwnOrigin);
+
+    /// <summary>This server, as its sender calls it.</summary>
+    public Uri Server => Uri.TryCreate($"{Scheme}://{Header("Host")}", UriKind.Absolute, out var called) ? called : new(OwnOrigin);
 
     /// <summary>A header by its name in any case; empty if there is none.</summary>
     public string Header(string name)

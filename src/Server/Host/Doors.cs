@@ -177,14 +177,18 @@ sealed class Doors(DeskThread desk)
         await Task.Delay(Timeout.Infinite, over.Token);
     }
 
-    static Uri? AddressOfLine(HttpContext context) =>
-        context.WebSockets.IsWebSocketRequest && context.Request.Query["EIO"] == "4"
-        && Uri.TryCreate($"http://{context.Request.Host.Value}{TargetOf(context)}", UriKind.Absolute, out var address) ? address : null;
+    static Uri? AddressOfLine(HttpContext context)
+    {
+        var called = $"{Sender.SchemeOf(context)}://{context.Request.Host.Value}{TargetOf(context)}";
+        return context.WebSockets.IsWebSocketRequest && context.Request.Query["EIO"] == "4"
+            && Uri.TryCreate(called, UriKind.Absolute, out var address) ? address : null;
+    }
 
     static string TargetOf(HttpContext context) => context.Features.GetRequiredFeature<IHttpRequestFeature>().RawTarget;
 
     static Request RequestOf(HttpContext context) => new(context.Request.Method, TargetOf(context))
     {
+        Scheme = Sender.SchemeOf(context),
         Headers = context.Request.Headers.ToDictionary(static header => header.Key, static header => header.Value.ToString()),
         Loopback = Sender.Of(context) == "",
         Sender = Sender.Of(context),

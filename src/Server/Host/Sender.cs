@@ -10,7 +10,7 @@ namespace Strivane.Server;
 /// </summary>
 static class Sender
 {
-    const string NamedByProxy = "X-Forwarded-For";
+    const string NamedByProxy = "X-Forwarded-For", SchemeAtProxy = "X-Forwarded-Proto";
 
     /// <summary>Bytes of an IPv6 address.</summary>
     const int OfNetwork = 8, OfRegion = 6;
@@ -22,9 +22,15 @@ static class Sender
     {
         var sender = Of(context.Connection.RemoteIpAddress);
         if (sender != "") return sender;
-        var named = $"{context.Request.Headers[NamedByProxy]}".Split(',')[^1].Trim();
+        var named = Added(context, NamedByProxy);
         return IPEndPoint.TryParse(named, out var client) ? Of(client.Address) : named;
     }
+
+    /// <summary>By HTTPS it comes only to a proxy on this machine, which says so.</summary>
+    public static string SchemeOf(HttpContext context) =>
+        Of(context.Connection.RemoteIpAddress) == "" && Added(context, SchemeAtProxy) == Uri.UriSchemeHttps
+            ? Uri.UriSchemeHttps
+            : Uri.UriSchemeHttp;
 
     public static string Of(IPAddress? address)
     {
@@ -38,6 +44,8 @@ static class Sender
         IPAddress.TryParse(sender, out var address) && address.AddressFamily == AddressFamily.InterNetworkV6
             ? $"{Beginning(address, OfRegion)}/{8 * OfRegion}"
             : sender;
+
+    static string Added(HttpContext context, string header) => $"{context.Request.Headers[header]}".Split(',')[^1].Trim();
 
     static string Beginning(IPAddress address, int length)
     {

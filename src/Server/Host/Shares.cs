@@ -6,35 +6,42 @@ namespace Strivane.Server;
 /// </summary>
 sealed class Shares(int most, int mostOfAll = int.MaxValue)
 {
-    readonly Dictionary<string, Holder> holders = [];
-    readonly Dictionary<string, int> ofRegions = [];
-    int count;
+    readonly Dictionary<string, Holder> addresses = [], regions = [];
+    readonly Holder all = new("", null, 0);
+    long comers;
 
     /// <summary>To be disposed of when it is over; null if this address has its share already.</summary>
     /// <param name="end">Ends the thing itself.</param>
     public IDisposable? Take(string address, Action? end = null)
     {
-        if (address == "") return new Share(null, "", null);
+        if (address == "") return new Share(null, all, null);
         Action? endOfAnother = null;
+        Holder own;
         LinkedListNode<Action?> share;
-        lock (holders)
+        lock (all)
         {
-            var own = holders.GetValueOrDefault(address) ?? new(address, Sender.RegionOf(address), []);
-            if (own.Shares.Count >= most) return null;
-            if (count >= mostOfAll)
+            own = addresses.GetValueOrDefault(address) ?? new(address, RegionOf(address), ++comers);
+            if (own.Count >= most) return null;
+            if (all.Count >= mostOfAll)
             {
                 if (HeavierThan(own) is not { } heaviest) return null;
                 var last = heaviest.Shares.Last!;
                 endOfAnother = last.Value;
                 Remove(heaviest, last);
             }
-            holders[address] = own;
             share = own.Shares.AddLast(end);
-            ofRegions[own.Region] = ofRegions.GetValueOrDefault(own.Region) + 1;
-            count++;
+            own.Grow(1);
+            addresses[address] = own;
+            regions[own.Whole!.Name] = own.Whole;
         }
         endOfAnother?.Invoke();
-        return new Share(this, address, share);
+        return new Share(this, own, share);
+    }
+
+    Holder RegionOf(string address)
+    {
+        var name = Sender.RegionOf(address);
+        return regions.GetValueOrDefault(name) ?? new(name, all, ++comers);
     }
 
     /// <summary>
@@ -43,33 +50,53 @@ sealed class Shares(int most, int mostOfAll = int.MaxValue)
     /// </summary>
     Holder? HeavierThan(Holder own)
     {
-        var (region, all) = ofRegions.MaxBy(static entry => entry.Value);
-        if (all > ofRegions.GetValueOrDefault(own.Region) + 1) return HeaviestOf(region);
-        var neighbour = HeaviestOf(own.Region);
-        return neighbour?.Shares.Count > own.Shares.Count + 1 ? neighbour : null;
+        var region = all.Parts.Max!;
+        if (region.Count > own.Whole!.Count + 1) return region.Parts.Max;
+        var neighbour = own.Whole.Parts.Max;
+        return neighbour?.Count > own.Count + 1 ? neighbour : null;
     }
 
-    Holder? HeaviestOf(string region) =>
-        holders.Values.Where(holder => holder.Region == region).MaxBy(static holder => holder.Shares.Count);
-
-    void GiveBack(string address, LinkedListNode<Action?> share)
+    void GiveBack(Holder holder, LinkedListNode<Action?> share)
     {
-        lock (holders)
-            if (share.List != null) Remove(holders[address], share);
+        lock (all)
+            if (share.List != null) Remove(holder, share);
     }
 
     void Remove(Holder holder, LinkedListNode<Action?> share)
     {
         holder.Shares.Remove(share);
-        if (holder.Shares.Count == 0) holders.Remove(holder.Address);
-        count--;
-        if (--ofRegions[holder.Region] == 0) ofRegions.Remove(holder.Region);
+        holder.Grow(-1);
+        if (holder.Count == 0) addresses.Remove(holder.Name);
+        if (holder.Whole!.Count == 0) regions.Remove(holder.Whole.Name);
     }
 
-    sealed record Holder(string Address, string Region, LinkedList<Action?> Shares);
-
-    sealed class Share(Shares? from, string address, LinkedListNode<Action?>? share) : IDisposable
+    /// <summary>An address, its region, or all of them.</summary>
+    /// <param name="number">Of those who have the same, who came last counts as the heaviest.</param>
+    sealed class Holder(string name, Holder? whole, long number) : IComparable<Holder>
     {
-        public void Dispose() => from?.GiveBack(address, share!);
+        readonly long number = number;
+
+        public string Name => name;
+        public Holder? Whole => whole;
+        public int Count { get; private set; }
+        public LinkedList<Action?> Shares { get; } = [];
+
+        /// <summary>Those who have something, always in order: whoever floods the doors has the heaviest looked for each time.</summary>
+        public SortedSet<Holder> Parts { get; } = [];
+
+        public void Grow(int by)
+        {
+            whole?.Parts.Remove(this);
+            Count += by;
+            if (Count > 0) whole?.Parts.Add(this);
+            whole?.Grow(by);
+        }
+
+        public int CompareTo(Holder? other) => (Count, number).CompareTo((other!.Count, other.number));
+    }
+
+    sealed class Share(Shares? from, Holder holder, LinkedListNode<Action?>? share) : IDisposable
+    {
+        public void Dispose() => from?.GiveBack(holder, share!);
     }
 }

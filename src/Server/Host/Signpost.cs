@@ -24,8 +24,10 @@ sealed record Signpost(IPEndPoint ListensAt, string Run)
     {
         try
         {
-            var lines = File.ReadAllLines(Path.Combine(folder, FileName));
-            if (lines is not [var address, var run] || !Uri.TryCreate(address, UriKind.Absolute, out var uri)) return null;
+            // Windows would else refuse a new server that writes it meanwhile.
+            var file = new FileStream(Path.Combine(folder, FileName), FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            using var lines = new StreamReader(file);
+            if (!Uri.TryCreate(lines.ReadLine(), UriKind.Absolute, out var uri) || lines.ReadLine() is not { } run) return null;
             var listening = uri.Fragment is ['#', .. var any] ? any : uri.IdnHost;
             return IPAddress.TryParse(listening, out var at) ? new(new(at, uri.Port), run) : null;
         }

@@ -26,8 +26,9 @@ sealed class Pages(GameServer server) : Feature(server)
     /// <param name="isValid">Else the link is of no more use.</param>
     public static Response Invite(Request opened, bool isValid)
     {
-        var here = Uri.TryCreate($"http://{opened.Header("Host")}", UriKind.Absolute, out var called) ? called : new(Request.OwnOrigin);
-        var way = $"--join {here.Host}:{here.Port}" + (isValid ? $" --link {new Uri(here, opened.Path)}" : "");
+        var here = opened.Server;
+        var server = here.Scheme == Uri.UriSchemeHttps ? $"https://{here.Authority}" : $"{here.Host}:{here.Port}";
+        var way = $"--join {server}" + (isValid ? $" --link {new Uri(here, opened.Path)}" : "");
         var language = Spoken(opened.Header("Accept-Language"));
         var steps = Tables.Read<string[]>("inbox", "invitation").Select(step => language.Say(step).Replace("WAY", HtmlEncode(way)));
         return Write(language, PageOf("play-together"), steps.Select(static step => $"<p>{step}</p>"));

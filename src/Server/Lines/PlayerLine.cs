@@ -26,7 +26,7 @@ public sealed class PlayerLine
     public Form Query { get; }
 
     /// <summary>The address by which the game came in, and can come again.</summary>
-    public string Address => $"http://{Wire.Host}";
+    public string Address => $"{(Wire.IsSecure ? "https" : "http")}://{Wire.Host}";
 
     internal ServerLine Wire { get; }
 

@@ -98,9 +98,9 @@ sealed partial class Referrals(GameServer server) : Feature(server)
     // The address by which the player has come in: his friend is likely to reach that too, unless it means "this machine".
     string OriginOf(Request request)
     {
-        var origin = Uri.TryCreate($"http://{request.Header("Host")}", UriKind.Absolute, out var own) ? own : new(Request.OwnOrigin);
-        var address = origin.IsLoopback ? Server.Parts.NetworkAddress() : null;
-        return address == null ? $"http://{origin.Authority}" : $"http://{new IPEndPoint(address, origin.Port)}";
+        var called = request.Server;
+        var address = called.IsLoopback ? Server.Parts.NetworkAddress() : null;
+        return address == null ? $"{called.Scheme}://{called.Authority}" : $"http://{new IPEndPoint(address, called.Port)}";
     }
 
     // A game is told the long link, and a person how he comes here. Nobody follows it: a player has written it.

@@ -17,6 +17,17 @@ public sealed partial class Steps
         return stops.Except(reached).Select(static stop => stop.Node);
     }
 
+    /// <summary>Leads from the chosen control to the nearest of some others. False if none of them lies that way.</summary>
+    public bool Go(Key key, IEnumerable<Node> others)
+    {
+        if (Way(key) is not { } way) return false;
+        var stops = Stop.All(app);
+        var from = stops.Find(stop => stop.Node == chosen);
+        if (from.Node == null || Least(stops.Where(stop => others.Contains(stop.Node)), from, way) is not { } next) return false;
+        Choose(next.Node);
+        return true;
+    }
+
     static Vector2? Way(Key key) => key switch
     {
         Key.Left => new(-1, 0),
@@ -34,7 +45,16 @@ public sealed partial class Steps
     {
         var column = Reading.Columns(stops, static stop => stop.Box).Find(column => column.Contains(from))!;
         if (way.X == 0) return Least(column, from, way) ?? Least(stops, from, way);
-        return Least(stops.Where(stop => Aside(stop, from, way) < 0), from, way) ?? Least(stops.Except(column), from, way);
+        return Least(stops.Where(stop => Aside(stop, from, way) < 0 && ShowsBeside(stop, from)), from, way)
+            ?? Least(stops.Except(column), from, way);
+    }
+
+    /// <summary>A card can run on under a bar: there it lies behind the bar's buttons, not beside them.</summary>
+    static bool ShowsBeside(Stop stop, Stop from)
+    {
+        var middle = (Math.Max(stop.Box.Top, from.Box.Top) + Math.Min(stop.Box.Bottom, from.Box.Bottom)) / 2;
+        float[] heights = [from.At.Y, stop.At.Y, stop.Node.App.Height - middle];
+        return heights.Any(y => stop.ShowsAt(y) && from.ShowsAt(y));
     }
 
     static Stop? Least(IEnumerable<Stop> stops, Stop from, Vector2 way)

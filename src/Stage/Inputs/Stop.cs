@@ -38,6 +38,14 @@ readonly record struct Stop(Node Node, SKRect Box, Vector2 At)
     /// <summary>Null while something covers the control, or it is out of sight.</summary>
     public static Stop? Of(Node node) => node.Visible && node.Ask(static node => node.IsStop) ? Reach(node) : null;
 
+    /// <summary>Whether it is in sight at this height of the canvas.</summary>
+    public bool ShowsAt(float y)
+    {
+        var touched = Node.App.Root.Touched(At with { Y = y });
+        while (touched != null && touched != Node) touched = touched.Parent;
+        return touched != null;
+    }
+
     static Stop? Reach(Node node)
     {
         if (node.CoversWindow && node is not Button { IsMain: true }) return null;

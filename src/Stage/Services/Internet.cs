@@ -42,9 +42,17 @@ public static class Internet
         }
         catch (Exception fault) when (fault is HttpRequestException or OperationCanceledException or IOException or FormatException)
         {
-            return WebAnswer.None(fault.Message);
+            return WebAnswer.None(Why(fault));
         }
     }
+
+    static string Why(Exception fault) => fault switch
+    {
+        OperationCanceledException => "No answer came in time",
+        // Only its cause says what is wrong with a certificate.
+        HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError, InnerException: { } cause } => cause.Message,
+        _ => fault.Message,
+    };
 
     static HttpRequestMessage Message(WebRequest request)
     {

@@ -44,7 +44,12 @@ public sealed unsafe partial class Window
         if (last?.IsInReachOn(Screens()) == true) SDL_SetWindowPosition(opened, last.Bounds.Left, last.Bounds.Top);
         if (last?.IsMaximised == true) SDL_MaximizeWindow(opened);
         SDL_ShowWindow(opened);
-        if (last?.IsFullScreen == true) SDL_SetWindowFullscreen(opened, true);
+        if (last?.IsFullScreen == true)
+        {
+            // It fills the screen on which it stands, and the desktop takes its time to place it.
+            SDL_SyncWindow(opened);
+            SDL_SetWindowFullscreen(opened, true);
+        }
         return opened;
     }
 

@@ -22,6 +22,8 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>How often a minimised game takes what has arrived.</summary>
     const ulong UnseenTime = 250_000_000;
 
+    const SDL_EventType RaiseAsked = SDL_EventType.SDL_EVENT_USER, EndAsked = RaiseAsked + 1;
+
     readonly SDL_Window* window;
     readonly string title;
     App app = null!;
@@ -82,6 +84,8 @@ public sealed unsafe partial class Window : IDisposable
     {
         // Else Wayland's libraries are loaded only to find that nobody is there. A driver named in the environment holds over this.
         if (IsForX11) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        // Else macOS leaves the window behind the terminal, and the keys with that.
+        SDL_SetHint(SDL_HINT_MAC_BACKGROUND_APP, "0"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
@@ -121,10 +125,13 @@ public sealed unsafe partial class Window : IDisposable
     }
 
     /// <summary>Brings the window to the front, also when it is minimised; any thread may ask.</summary>
-    internal static void Raise() => Push(SDL_EventType.SDL_EVENT_USER);
+    internal static void Raise() => Push(RaiseAsked);
 
     /// <summary>Ends the play at once, without a question; any thread may ask.</summary>
-    public static void Close() => Push(SDL_EventType.SDL_EVENT_QUIT);
+    public static void Close() => Push(EndAsked);
+
+    /// <summary>What SDL might still say to the terminal is said to nobody.</summary>
+    public static void Hush() => SDL_SetLogOutputFunction(null, 0);
 
     public void Dispose()
     {
@@ -178,7 +185,7 @@ public sealed unsafe partial class Window : IDisposable
         last = now;
         shown?.Invoke();
         app.EndFrame();
-        input.FollowFocus();
+        input.Follow(Bounds());
         FollowFullScreen(flags, now);
         FollowCalls();
         NoteBounds(flags, now);
@@ -202,7 +209,9 @@ public sealed unsafe partial class Window : IDisposable
         if (called == app.Calls) return;
         called = app.Calls;
         SDL_SetWindowTitle(window, called == null ? title : $"{called} - {title}");
-        SDL_FlashWindow(window, called == null ? SDL_FlashOperation.SDL_FLASH_CANCEL : SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+        if (called != null) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+        // Under Wayland nothing can be taken back: the task bar would call again.
+        else if (SDL_GetCurrentVideoDriver() != "wayland") SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_CANCEL);
     }
 
     bool Tell(Signal<bool> signal, ref bool known, bool now)
@@ -308,9 +317,13 @@ public sealed unsafe partial class Window : IDisposable
     {
         switch (happened.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT:
+            case EndAsked:
+            // The desktop has gone, and nobody could answer a question.
+            case SDL_EventType.SDL_EVENT_QUIT when !OperatingSystem.IsMacOS():
                 app.Quit();
                 break;
+            // On a Mac it is Cmd+Q.
+            case SDL_EventType.SDL_EVENT_QUIT:
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 app.Close();
                 if (!app.Quitting) BringToFront();
@@ -335,7 +348,7 @@ public sealed unsafe partial class Window : IDisposable
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !happened.adevice.recording:
                 app.Sound.OnOutputAdded();
                 break;
-            case SDL_EventType.SDL_EVENT_USER:
+            case RaiseAsked:
                 BringToFront();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:

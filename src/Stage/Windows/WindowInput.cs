@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Strivane.Stage;
@@ -40,6 +41,7 @@ sealed unsafe class WindowInput
     readonly List<SDL_FingerID?> fingers = [];
     readonly Dictionary<Cursor, nint> cursors = [];
     Node? focus;
+    SKRectI place;
     SDL_Rect fieldArea;
     Cursor cursor;
     bool isLeftDown;
@@ -144,9 +146,12 @@ sealed unsafe class WindowInput
     /// <summary>
     /// The system's keyboard and input methods are on while a node takes text, and its pointer looks as what lies under it wants.
     /// </summary>
-    public void FollowFocus()
+    /// <param name="now">Where the window stands.</param>
+    public void Follow(SKRectI now)
     {
-        app.Input.WindowWidth = Size().Width;
+        app.Input.WindowWidth = now.Width;
+        if (place != now) FindPointer(now);
+        place = now;
         FollowPointer();
         if (app.Input.Focus is { } field) FollowField(field);
         if (focus == app.Input.Focus) return;
@@ -170,6 +175,15 @@ sealed unsafe class WindowInput
         if ((area.x, area.y, area.w, area.h) == (fieldArea.x, fieldArea.y, fieldArea.w, fieldArea.h)) return;
         fieldArea = area;
         SDL_SetTextInputArea(window, &area, 0);
+    }
+
+    /// <summary>The window has moved or grown under a mouse that rests, and so tells nothing.</summary>
+    void FindPointer(SKRectI now)
+    {
+        if (app.Input.Pointer.At == null) return;
+        float x, y;
+        SDL_GetGlobalMouseState(&x, &y);
+        app.Input.Point(InWindow(x - now.Left, y - now.Top));
     }
 
     void FollowPointer()

@@ -52,6 +52,15 @@ public sealed class JournalTests : IDisposable
         Assert.EndsWith(" 4.69", File.ReadLines(Path.Combine(folder, "log.txt")).Last());
     }
 
+    [Fact]
+    public void Two_programs_that_write_into_one_file_overwrite_nothing()
+    {
+        if (OperatingSystem.IsWindows()) return; // there it belongs to the first as long as that runs
+        using Journal server = new(folder, TextWriter.Null, false), waiting = new(folder, TextWriter.Null, false);
+        foreach (var journal in (Journal[])[server, waiting, server, waiting]) journal.Write("a line");
+        Assert.Equal(4, File.ReadLines(Path.Combine(folder, "log.txt")).Count(static line => line.EndsWith("Z a line")));
+    }
+
     sealed class FullTerminal : StringWriter
     {
         public override void WriteLine(string? line) => throw new IOException("No space left on device");

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json;
 
 namespace Strivane.Game.Tests;
@@ -120,10 +121,17 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal((0, 0), (await server.Ends(), server.Said.Count));
     }
 
-    [Fact]
-    public async Task A_game_at_a_new_address_knows_the_guests_of_the_others_who_played_last_first_but_not_the_plain_one()
+    /// <summary>But not that of the plain profile, nor without HTTPS one whose key has only travelled by it.</summary>
+    [Theory]
+    [InlineData("127.0.0.1:1", "")]
+    [InlineData("https://127.0.0.1:1", "https://carrom.example:444, https://carrom.example, ")]
+    public async Task A_game_at_a_new_address_knows_the_guests_of_the_others_who_played_last_first(string joined, string secure)
     {
-        string[] profiles = ["", "servers/127.0.0.1_3000", "servers/fe80--1_3000", "servers/carrom-nights.example_80", "servers/other"];
+        string[] profiles =
+        [
+            "", "servers/127.0.0.1_3000", "servers/fe80--1_3000", "servers/carrom-nights.example_80",
+            "servers/https+carrom.example_443", "servers/https+carrom.example_444", "servers/other",
+        ];
         for (var i = 0; i < profiles.Length; i++)
         {
             using var settings = new Stage.Settings(Path.Combine(In("ann"), profiles[i]), Constant.SecretKeys, new(), Constant.SpareKeys);
@@ -133,8 +141,9 @@ public sealed class ProgramTests : IDisposable
             foreach (var file in Directory.GetFiles(Path.Combine(In("ann"), profiles[i])))
                 File.SetLastWriteTimeUtc(file, new(2026, 1, 1 + i, 0, 0, 0, DateTimeKind.Utc));
         }
-        using var game = Play("ann", "--join", "127.0.0.1:1", "--verbose");
-        Assert.EndsWith(": carrom-nights.example:80, [fe80::1]:3000, 127.0.0.1:3000.", await game.Says("Guests of other addresses"));
+        using var game = Play("ann", "--join", joined, "--verbose");
+        Assert.EndsWith(
+            $": {secure}carrom-nights.example:80, [fe80::1]:3000, 127.0.0.1:3000.", await game.Says("Guests of other addresses"));
     }
 
     [Fact]
@@ -142,13 +151,14 @@ public sealed class ProgramTests : IDisposable
     {
         using var game = Play("ann", "--listen", "127.0.0.2:0", "--verbose");
         var address = (await game.Says(Serves)).Split(' ')[^1];
-        string[] alone = ["--server", "--server-data", In("server")];
+        string[] alone = ["--server", "--server-data", In("server"), "--verbose"];
         using RunningProgram server = new(alone), other = new(alone);
         await Task.WhenAll(server.Says("Close it, and this one takes over"), other.Says("Close it, and this one takes over"));
+        await Task.WhenAll(server.Says(Joined), other.Says(Joined));
         if (!OperatingSystem.IsWindows())
         {
             other.Terminate();
-            Assert.Equal((0, 1), (await other.Ends(), other.Said.Count));
+            Assert.Equal((0, 2), (await other.Ends(), other.Said.Count));
         }
         else other.Kill();
         game.Kill();
@@ -163,23 +173,59 @@ public sealed class ProgramTests : IDisposable
         Assert.Single(game.Said);
     }
 
-    /// <summary>Who has seen the menu twice is signed in as a guest without being asked.</summary>
+    [Fact]
+    public async Task Who_joins_by_HTTPS_finds_both_lines_there_whatever_the_server_calls_itself()
+    {
+        // Elsewhere only the system's own list says which certificates are trusted.
+        if (!OperatingSystem.IsLinux()) return;
+        using var server = new RunningProgram("--server", "--listen", "127.0.0.1:0", "--server-data", In("server"), "--switches");
+        await server.Prints();
+        var trusted = In("trusted.pem");
+        using var proxy = new SecureProxy(IPEndPoint.Parse(new Uri(ServerAddress).Authority), trusted);
+        RememberGuest($"ann/servers/https+localhost_{proxy.Port}");
+        string[] joining = ["--data", In("ann"), "--join", $"https://localhost:{proxy.Port}", "--verbose"];
+        using var game = new RunningProgram(joining, new() { ["SSL_CERT_FILE"] = trusted });
+        await game.Says(Connected);
+        if (!game.Said.Exists(static line => line.Contains(Joined))) await game.Says(Joined);
+
+        // His seat in a room that he has forgotten is given back on the second line.
+        const string room = """{"status":200,"data":{"status":"ROOMWAITING","gameId":"a","url":"http://127.0.0.1:1"}}""";
+        var player = Assert.Single(await WhoIsConnected());
+        await Switch([new("do", "push"), new("player", player), new("name", "runningGame"), new("json", room)]);
+        await game.Says("parallel socket Connected");
+
+        joining[1] = In("bo");
+        using var stranger = new RunningProgram(joining);
+        await stranger.Says("The remote certificate is invalid");
+    }
+
+    string ServerAddress => File.ReadLines(In("server/address")).First();
+
     RunningProgram PlayAsGuest(string data)
     {
-        using (var settings = new Stage.Settings(In(data), Constant.SecretKeys, new()))
-        {
-            settings.Set(nameof(GameProperties.MainMenuCount), 2);
-            Lessons.Pass(settings);
-        }
+        RememberGuest(data);
         return Play(data, "--verbose", "--switches");
+    }
+
+    /// <summary>Who has seen the menu twice is signed in as a guest without being asked.</summary>
+    void RememberGuest(string store)
+    {
+        using var settings = new Stage.Settings(In(store), Constant.SecretKeys, new());
+        settings.Set(nameof(GameProperties.MainMenuCount), 2);
+        Lessons.Pass(settings);
     }
 
     async Task<string[]> WhoIsConnected()
     {
-        using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false });
-        using var form = new FormUrlEncodedContent([new("do", "clear")]);
-        using var answer = await web.PostAsync(File.ReadLines(In("server/address")).First() + "/switch", form);
-        var connected = JsonElement.Parse(await answer.Content.ReadAsStringAsync()).GetProperty("d").GetProperty("connected");
+        var connected = JsonElement.Parse(await Switch([new("do", "clear")])).GetProperty("d").GetProperty("connected");
         return [.. connected.EnumerateArray().Select(line => line.GetProperty("player").GetString()!).Order()];
+    }
+
+    async Task<string> Switch(KeyValuePair<string, string>[] fields)
+    {
+        using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        using var form = new FormUrlEncodedContent(fields);
+        using var answer = await web.PostAsync(ServerAddress + "/switch", form);
+        return await answer.Content.ReadAsStringAsync();
     }
 }

@@ -3,12 +3,14 @@ using System.Diagnostics;
 namespace Strivane.Game.Tests;
 
 /// <summary>The real program, with a window and speakers that exist only in memory.</summary>
-sealed class RunningProgram(params string[] arguments) : IDisposable
+sealed class RunningProgram(string[] arguments, Dictionary<string, string> environment) : IDisposable
 {
     /// <summary>Only a test that fails waits so long.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
-    readonly Process process = Start(arguments);
+    readonly Process process = Start(arguments, environment);
+
+    public RunningProgram(params string[] arguments) : this(arguments, []) { }
 
     /// <summary>What it has written to the terminal, as far as that was waited for.</summary>
     public List<string> Said { get; } = [];
@@ -51,11 +53,12 @@ sealed class RunningProgram(params string[] arguments) : IDisposable
         process.Dispose();
     }
 
-    static Process Start(string[] arguments)
+    static Process Start(string[] arguments, Dictionary<string, string> environment)
     {
         var program = RealProgram.With(arguments);
         program.Environment["SDL_VIDEODRIVER"] = "dummy";
         program.Environment["SDL_AUDIODRIVER"] = "dummy";
+        foreach (var (name, value) in environment) program.Environment[name] = value;
         program.RedirectStandardOutput = true;
         program.RedirectStandardError = true;
         return Process.Start(program)!;

@@ -84,6 +84,13 @@ public class UsherTests
         stage.App.Input.Press(Key.Tab, shift: true);
         stage.Wait(1);
         Assert.Equal("What is this?", Named());
+
+        // In another window the name goes, and comes again where its control stands now.
+        stage.App.Do(() => stage.App.Resize(2));
+        stage.Step(2);
+        Assert.Null(Named());
+        stage.Wait(1);
+        Assert.Equal(stage.Middle(help).X, stage.Middle(stage.See("NameTag/Bubble")).X, 1f);
     }
 
     [Fact]

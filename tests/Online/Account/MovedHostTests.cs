@@ -62,6 +62,7 @@ public sealed class MovedHostTests : IDisposable
         var kept = Kept(ann);
         kept[Constant.knownGuest] = kept[Constant.knownGuest].Replace(ann.Id, bo.Id);
         var again = world.Newcomer(app => Meet(app, (Home, kept)));
+        world.Switches.Drop(NetworkConstant.loginGuest); // his friend's game may open later than his own
         again.Click("GoOnButton");
         Assert.Equal(ann.Id, again.SignedIn(LoginType.GuestLogin).Id);
     }
@@ -122,8 +123,10 @@ public sealed class MovedHostTests : IDisposable
         Assert.Equal(id, game.Id);
     }
 
-    [Fact]
-    public void Who_plays_the_computer_when_the_host_does_not_know_him_ends_his_match_and_then_chooses()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_plays_the_computer_when_the_host_does_not_know_him_ends_his_match_and_then_chooses(bool closesGame)
     {
         using var elsewhere = new World();
         elsewhere.Switches.Delay(NetworkConstant.loginGuest, 12);
@@ -136,7 +139,8 @@ public sealed class MovedHostTests : IDisposable
         game.Wait(2);
         Assert.False(game.Says("This host doesn't know"));
 
-        game.Do(() => game.App.Scenes.Load("IntroScene"));
+        if (closesGame) game.Restart();
+        else game.Do(() => game.App.Scenes.Load("IntroScene"));
         game.Until(() => game.Says("This host doesn't know Annika."));
         game.Click("BtnOk");
         game.Wait(10);

@@ -137,7 +137,9 @@ public sealed class SandboxTests : IDisposable
         ann.Wait(0.5f);
         var white = Main.Pucks.Placed.Single();
         Assert.IsNotType<SBPuckGrip>(ann.TouchedAt(At(white.ipos + new Vec2(0.4f, 0))));
-        Choose(() => GripOf(CarromItemTag.W));
+        ann.Press(Key.Up);
+        Assert.Equal(GripOf(CarromItemTag.W), ann.App.Input.Steps.Framed);
+        ann.Press(Key.Enter);
         CarryTo(new(3, 2));
         var spot = white.ipos;
         Assert.InRange(Vec2.Distance(new(3, 2), spot), 0, 0.15f);

@@ -127,6 +127,20 @@ public sealed class HostTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("https", "https://carrom.example.org")]
+    [InlineData("https, http", "carrom.example.org:80")]
+    public async Task The_page_of_an_invitation_leads_through_the_proxy_by_which_it_was_opened(string scheme, string server)
+    {
+        await using var host = (await Host.Start(Parts))!;
+        using var request = new HttpRequestMessage(HttpMethod.Get, new Uri(host.Address, "/link/gone"));
+        request.Headers.Host = "carrom.example.org";
+        request.Headers.Add("X-Forwarded-Proto", scheme);
+        request.Headers.Add("Accept", "text/html");
+        using var page = await web.SendAsync(request, patience.Token);
+        Assert.Contains($"--join {server}<", await page.Content.ReadAsStringAsync());
+    }
+
     [Fact]
     public async Task Who_sends_slowly_keeps_no_neighbour_waiting()
     {

@@ -50,20 +50,14 @@ public partial class DataManager
     }
 
     /// <summary>Whether the server has made an account for the key of a guest from elsewhere.</summary>
-    internal bool IsStrange(GuestLoginToServer login)
-    {
-        if (GuestFrom == "") return false;
-        if (login.status == NetworkConstant.responseFirstTimeSuccessCode) return true;
-        // If that answer was lost, a later one names the new account as if it had always been his.
-        return GameProperties.LoginsFromElsewhere > 1 && KnownGuest is { id.Length: > 0 } guest && guest.id != login.d._id;
-    }
+    internal bool IsStrange(GuestLoginToServer login) =>
+        GuestFrom != "" && login.status == NetworkConstant.responseFirstTimeSuccessCode;
 
     /// <summary>This server doesn't know the guest from elsewhere. He isn't offered again.</summary>
     internal void ForgetStrangeGuest()
     {
         var id = KnownGuest is { id.Length: > 0 } guest ? guest.id : GuestFrom;
         App.Settings.Set(Constant.strangeGuests, string.Join(' ', [.. StrangeGuests, id]));
-        GameProperties.LoginsFromElsewhere = 0;
         DropGuestFromElsewhere();
     }
 

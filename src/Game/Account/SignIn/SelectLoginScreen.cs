@@ -85,16 +85,16 @@ public sealed class SelectLoginScreen : AccountScreen
         App.Settings.Set(HadLoggedInBefore, 1);
         panelAutoLogout.Active = MySocketManager.Instance.fbAutoLogout;
         MySocketManager.Instance.fbAutoLogout = false;
-        if (SessionManager.Instance.StrangeGuest is { } stranger) Canvas.AddAbove(new StrangeGuestNotice(stranger));
-        SessionManager.Instance.StrangeGuest = null;
+        if (GameProperties.StrangeGuest is { Length: > 0 } stranger) Canvas.AddAbove(new StrangeGuestNotice(stranger));
+        GameProperties.StrangeGuest = "";
         offered = [.. Hub.dataManager.OfferedGuests];
         ShowOffer();
         // A guest is asked again every few starts, and mustn't think that his progress is gone.
         var isBack = Profile.loginType == LoginType.GuestLogin || (Hub.dataManager.KnownGuest != null && !Hub.dataManager.IsUnused);
         guest.Text = isBack ? Phrase.Of("_Go on as {0}", GameUtility.FilterName(Profile.s_name)) : "_Play as guest";
         welcome.Find<Label>("Title")!.Text = isBack ? "_Welcome back" : "_Take a seat";
-        // Who signs in for the first time after somebody else begins anew.
-        or.Text = SessionManager.IsGuestAnother ? "_Sign in" : "_Or keep your progress everywhere";
+        // Who signs in for the first time begins anew after somebody else, and takes no guest of another address along.
+        or.Text = SessionManager.IsGuestAnother || offered.Count > 0 ? "_Sign in" : "_Or keep your progress everywhere";
     }
 
     /// <summary>The sheet keeps its height, so that with another button on it all stand closer.</summary>

@@ -260,7 +260,6 @@ public partial class SessionManager
                 call["google_access_token"] = profile.googleAccessToken;
                 break;
             default:
-                if (Data.GuestFrom != "") GameProperties.LoginsFromElsewhere++;
                 call["beginsAnew"] = App.Settings.GetInt(Constant.guestBeginsAnew) == 1 ? 1 : null;
                 Reports.Login(keyLoginGuest);
                 break;

@@ -5,9 +5,6 @@ namespace Strivane.Game;
 // What the server says to a login: it opens an account, or leads back to the one before.
 public partial class SessionManager
 {
-    /// <summary>The guest from elsewhere whom the server doesn't know, until the sign-in screen has said so.</summary>
-    internal string? StrangeGuest { get; set; }
-
     void OnLoginAnswer(LoginType type, Reply reply)
     {
         if (reply.Succeeded && reply.Read<GuestLoginToServer>() is { d._id.Length: > 0 } login
@@ -38,7 +35,7 @@ public partial class SessionManager
     void OnStrangeGuest()
     {
         isGuestAwaited = false;
-        StrangeGuest = Data.KnownGuest?.s_name;
+        GameProperties.StrangeGuest = Data.KnownGuest?.s_name ?? "";
         Data.ForgetStrangeGuest();
         Hub.isGameRunning = false; // after a match, the menu opens on the sign-in screen
         if (GameUtility.IsInMenu) Logout.ShowSignIn();

@@ -84,7 +84,8 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
     {
         // The older matches are played only with each other.
         var legacy = GameManager.Instance._CodeBase == CodeBase.Legacy ? " --legacy" : "";
-        var way = $"--join {link.Host}:{link.Port} --link {link}{legacy}";
+        var server = link.Scheme == Uri.UriSchemeHttps ? $"https://{link.Authority}" : $"{link.Host}:{link.Port}";
+        var way = $"--join {server} --link {link}{legacy}";
         string[] lines = [Phrase.Say("_Invitation"), $"./Strivane {way}", Phrase.Say("_On Windows:"), $@".\Strivane.exe {way}", room];
         return string.Join("\n\n", lines).TrimEnd();
     }

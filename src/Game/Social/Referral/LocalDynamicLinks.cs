@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Strivane.Game;
 
 /// <summary>Stands in for a service of short links: our server makes and reads them. No host that a link names is ever called.</summary>
@@ -28,12 +30,19 @@ public sealed class LocalDynamicLinks() : StandIn("DynamicLinks", Outcome.Succes
     static string? CodeOf(string link) =>
         PathOf(link).Split(ShortPath) is ["", { Length: > 0 } code] && code.All(char.IsAsciiLetterOrDigit) ? code : null;
 
-    // Who has joined the server from another machine knows its address there. Only on its own one it has to tell.
+    // A friend types this link into a terminal. So it is made anew: of the server's answer it takes the code, and an address in numbers
+    // where the server is on this machine, and only itself knows how others reach it.
     Uri? Reachable(string? link)
     {
-        if (!Uri.TryCreate(link, UriKind.Absolute, out var told)) return null;
-        var joined = new Uri(App.Server);
-        return joined.IsLoopback ? told : new(joined, told.AbsolutePath);
+        if (link == null || CodeOf(link) is not { } code) return null;
+        var server = new UriBuilder(App.Server) { Path = ShortPath + code };
+        var told = new Uri(link);
+        if (server.Uri.IsLoopback && IPAddress.TryParse(told.Host, out var address))
+        {
+            server.Host = $"{address}";
+            server.Port = told.Port;
+        }
+        return server.Uri;
     }
 
     void Open(string link)

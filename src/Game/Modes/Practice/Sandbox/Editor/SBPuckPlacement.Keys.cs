@@ -37,10 +37,14 @@ public sealed partial class SBPuckPlacement
     {
         if (held != null) return false;
         if (key is Key.Enter or Key.Space) return TakeByKeys(grip);
+        if (grip is SBPuckDragHandler && LeadsOn(key)) return true;
         if (key is not (Key.Delete or Key.Backspace) || grip is not SBPuckGrip || Tutorial?.MayTrash == false) return false;
         if (TakeByKeys(grip)) Trash(held!);
         return true;
     }
+
+    /// <summary>From a pile to what else is in the tray, and from there to the board, which the way would else pass by.</summary>
+    bool LeadsOn(Key key) => App.Input.Steps.Go(key, [.. mainState.Editor.Piles, mainState.Editor.AddPucks, .. grips]);
 
     bool TakeByKeys(Node grip)
     {
