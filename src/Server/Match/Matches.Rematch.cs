@@ -38,10 +38,10 @@ abstract partial class Matches
     object? PlayAgain(Player player, Form form)
     {
         var vote = form.Flag("playAgain") ? Vote.Accept : Vote.Decline;
-        // The rematch has begun, and his line was lost before he heard of it: so he agrees again.
-        if (vote == Vote.Accept && RunningOf(player) is { } rematch && Look(form.Text("game_id")) == null)
+        if (vote == Vote.Accept && Look(form.Text("game_id")) == null && RunningOf(player) is { } rematch)
         {
-            Rejoin(rematch, player);
+            // His line was lost before he heard that it has begun, so he agrees again. At once, that is only a second click.
+            if (Now > rematch.BegunAt.AddSeconds(1)) Rejoin(rematch, player);
             return null;
         }
         var (match, seat) = Own(player, form, "game_id");
