@@ -6,4 +6,5 @@ dotnet --list-sdks 2>nul | findstr /b /c:"10." >nul || (
   echo Then open a new terminal: this one doesn't find it yet. 1>&2
   exit /b 1
 )
-dotnet run --project "%~dp0tools\Pack" -v q -- %*
+dotnet msbuild "%~dp0tools\Pack" -restore -v:q -nologo -clp:ErrorsOnly 1>&2 || exit /b 1
+dotnet run --project "%~dp0tools\Pack" --no-build -- %*

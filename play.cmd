@@ -12,7 +12,7 @@ if errorlevel 1 (
   echo Building Strivane ... 1>&2
   if not exist "%here%bin\play" mkdir "%here%bin\play"
   type nul > "%here%bin\play\built.new"
-  dotnet publish "%here%src\Desktop" -c Release -p:PublishDir=../../bin/play/ -v q -nologo 1>&2 || exit /b 1
+  dotnet publish "%here%src\Desktop" -c Release -p:PublishDir=../../bin/play/ -v q -clp:ErrorsOnly 1>&2 || exit /b 1
   move /y "%here%bin\play\built.new" "%here%bin\play\built" >nul
 )
 set "STRIVANE_COMMAND=%~0"

@@ -16,7 +16,7 @@ dotnet --list-sdks 2>nul | findstr /b /c:"10." >nul || (
 call npm ci --prefix tests\Server\Peers --ignore-scripts --no-audit --no-fund --silent 2>nul || (
   echo Skipping the tests against npm's Socket.IO: they need Node.js, and npm ci in tests\Server\Peers
 )
-dotnet build Strivane.slnx -v q -clp:ErrorsOnly || exit /b 1
-dotnet format whitespace Strivane.slnx --no-restore --verify-no-changes || exit /b 1
-dotnet format style Strivane.slnx --no-restore --verify-no-changes || exit /b 1
+dotnet msbuild Strivane.slnx -restore -v:q -nologo -clp:NoSummary || exit /b 1
+dotnet format whitespace Strivane.slnx --no-restore --verify-no-changes || if "%CI%"=="true" exit /b 1
+dotnet format style Strivane.slnx --no-restore --verify-no-changes || if "%CI%"=="true" exit /b 1
 dotnet test Strivane.slnx --no-build --nologo %*

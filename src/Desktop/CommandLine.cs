@@ -11,7 +11,7 @@ namespace Strivane.Desktop;
 sealed record CommandLine
 {
     /// <summary>What starts this program, as whoever reads our words would type it: ./play says what it was called itself.</summary>
-    public static string Command { get; } = Environment.GetEnvironmentVariable("STRIVANE_COMMAND") ?? OwnCommand();
+    public static string Command { get; } = AsTyped(Environment.GetEnvironmentVariable("STRIVANE_COMMAND") ?? OwnCommand());
 
     public static string Help { get; } = $"""
         Strivane, a carrom game. It brings its own server, or joins that of a game that already runs.
@@ -124,7 +124,7 @@ sealed record CommandLine
                 "--size" => result with { Size = ReadSize(Value()) },
                 "--gallery" => result with { Gallery = Path.GetFullPath(Value()) },
                 var name when result.Gallery != null && !name.StartsWith('-') => result with { Previews = [.. result.Previews, name] },
-                var other => throw new ArgumentException($"Unknown option {other}; {Command} --help lists the options"),
+                var other => throw new ArgumentException($"Unknown option {other}; --help lists the options"),
             };
         }
         return result.Contradiction is { } why ? throw new ArgumentException(why) : result;
@@ -135,6 +135,17 @@ sealed record CommandLine
         var program = Environment.ProcessPath!;
         var isHere = Path.GetDirectoryName(program) == Environment.CurrentDirectory;
         return isHere ? Path.Combine(".", Path.GetFileName(program)) : program;
+    }
+
+    /// <summary>A path with a space needs quotes, and PowerShell runs nothing in quotes: there it takes two lines.</summary>
+    static string AsTyped(string command)
+    {
+        if (command.All(static letter => char.IsLetterOrDigit(letter) || @"/\:._-+~".Contains(letter))) return command;
+        if (!OperatingSystem.IsWindows()) return $"'{command.Replace("'", @"'\''")}'";
+        return $"""
+            cd "{Path.GetDirectoryName(command)}"
+            .\{Path.GetFileName(command)}
+            """;
     }
 
     string? Contradiction => this switch

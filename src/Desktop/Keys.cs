@@ -8,7 +8,7 @@ static class Keys
           Enter, Space            press it; while nothing is chosen, Enter presses the main button
           Escape                  go back
           Page Up, Page Down      scroll a list, as Home and End do; letters find a country in its list
-          F11, Alt+Enter          fill the screen, or return to the window
+          F11, Alt+Enter          fill the screen, or return to the window; on a Mac it is Option+Enter
 
           At the table
           Left, Right             move the striker

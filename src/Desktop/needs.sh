@@ -1,15 +1,24 @@
 # What play and test ask of the machine. They source this file; it changes nothing that is there already.
 
 need_dotnet() {
-  if ! dotnet --list-sdks 2>/dev/null | grep -q '^10\.'; then
+  # The first in PATH may be a script, or a newer .NET that hides the one in its usual place. Each says where it really is.
+  local dotnet folder
+  for dotnet in dotnet /usr/local/share/dotnet/dotnet; do
+    folder=$("$dotnet" --list-sdks 2>/dev/null | sed -n 's|^10\..* \[\(.*\)[/\\]sdk\].*|\1|p' | tail -n 1)
+    [ -z "$folder" ] || break
+  done
+  if [ -z "$folder" ]; then
     cat >&2 <<'END'
 Strivane is built with the .NET SDK 10, which this machine lacks.
-Get it from https://dotnet.microsoft.com/download/dotnet/10.0 (Windows: winget install Microsoft.DotNet.SDK.10,
-macOS: brew install dotnet-sdk, Ubuntu: sudo apt-get install dotnet-sdk-10.0), then run this command again.
+Get it from https://dotnet.microsoft.com/download/dotnet/10.0, or by one of these commands:
+  macOS                  brew install --cask dotnet-sdk@10
+  Ubuntu 24.04 or newer  sudo apt-get install dotnet-sdk-10.0
+  Windows                winget install Microsoft.DotNet.SDK.10
+Then open a new terminal, and run this command again.
 END
     exit 1
   fi
-  export DOTNET_ROOT="${DOTNET_ROOT:-$(dirname "$(readlink -f "$(command -v dotnet)")")}"
+  export DOTNET_ROOT="$folder" PATH="$folder:$PATH"
   export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en
   # Its own tools ask for ICU else, which a bare system lacks, and warn of workloads, which we don't use.
   export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
@@ -17,10 +26,13 @@ END
   [ -w "$HOME" ] || export DOTNET_CLI_HOME="${DOTNET_CLI_HOME:-$(cd "$(dirname "${BASH_SOURCE[0]}")/../.." && pwd)/bin/home}"
 }
 
-# build COMMAND...: runs it, and ends with what went wrong. NuGet repeats for each project that it can't be reached.
+# build COMMAND...: runs it, says what it warns of, and ends where it fails. NuGet repeats for each project that it can't be reached.
 build() {
   local said
-  said=$("$@" 2>&1) && return
+  if said=$("$@" 2>&1); then
+    [ -z "$said" ] || echo "$said" >&2
+    return
+  fi
   if grep -q NU1301 <<<"$said"; then
     echo "Strivane can't be built: the packages that it needs come from the network, and that can't be reached."
     sed -n 's/ \[[^[]*\]$//; s/.* NU1301: *//p' <<<"$said" | awk '!known[$0]++'

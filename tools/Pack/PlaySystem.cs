@@ -19,15 +19,19 @@ sealed record PlaySystem(string Name, string Id)
     public string Start => this switch
     {
         { IsWindows: true } => """
-            Open Strivane.exe. If Windows warns of an unknown publisher, choose "More info" and "Run anyway".
-            For what follows, open a terminal in this folder.
+            Unpack the whole archive. Then open Strivane.exe. If Windows warns of an unknown publisher, choose "More info"
+            and "Run anyway". For what follows, open a terminal in this folder.
             """,
         { Id: ['o', 's', 'x', ..] } => """
-            Open a terminal in this folder. Once, take away the mark of a download, or macOS refuses what no company has signed:
+            Strivane-mac is for Macs with Apple's own chips, Strivane-mac-x64 for those with Intel's.
 
-              xattr -dr com.apple.quarantine .
+            No company has signed the game, so at the first double click macOS offers "Move to Trash": press "Done".
+            Then open the Terminal, type "cd " with the space, drag this folder into the window, and press Return.
+            This takes away the mark of a download. It is needed only once:
 
-            Then, and each time:
+              /usr/bin/xattr -dr com.apple.quarantine .
+
+            And this starts the game:
 
               ./Strivane
             """,

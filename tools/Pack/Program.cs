@@ -8,6 +8,7 @@ if (args is ["--help" or "-h"])
         {(OperatingSystem.IsWindows() ? @".\pack.cmd" : "./pack")} [SYSTEM]
         Makes a folder and an archive in bin/ with which the game runs where there is no .NET.
         SYSTEM is one of {names}; without it, it is this machine's, and the game starts faster there.
+        mac is for Macs with Apple's own chips, mac-x64 for those with Intel's.
         """);
     return 0;
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Strivane.Game.Tests;
 
 [Trait(RealProgram.Starts, RealProgram.Itself)]
@@ -22,5 +24,17 @@ public class CommandLineTests
         using var program = new RunningProgram(arguments.Split(' '));
         Assert.Equal(2, await program.Ends());
         Assert.Contains(arguments.Split(' ')[^1], Assert.Single(program.Said));
+    }
+
+    [Fact]
+    public async Task A_command_in_a_folder_with_a_space_can_be_typed_as_it_is_named()
+    {
+        var help = RealProgram.With("--help");
+        help.Environment["STRIVANE_COMMAND"] = Path.Combine("/Ann's games", "play");
+        help.RedirectStandardOutput = true;
+        using var program = Process.Start(help)!;
+        var said = await program.StandardOutput.ReadToEndAsync();
+        var command = OperatingSystem.IsWindows() ? "cd \"\\Ann's games\"\n.\\play" : @"'/Ann'\''s games/play'";
+        Assert.Contains($" {command} [OPTION...]", said.ReplaceLineEndings("\n"));
     }
 }

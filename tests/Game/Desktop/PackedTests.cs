@@ -26,7 +26,7 @@ public sealed class PackedTests : IDisposable
     }
 
     /// <summary>Many a friend only takes the program out of the archive.</summary>
-    [OtherFact]
+    [OtherFact(isWhole: true)]
     public async Task Without_the_files_that_came_with_it_it_says_what_to_do()
     {
         var lone = Path.Combine(folder, Path.GetFileName(RealProgram.Other!));
@@ -50,9 +50,12 @@ public sealed class PackedTests : IDisposable
     /// <summary>A test that compares another program with the one built with the tests.</summary>
     sealed class OtherFact : FactAttribute
     {
-        public OtherFact()
+        /// <param name="isWhole">It asks for a program that holds all of the game's code, and is the first to speak.</param>
+        public OtherFact(bool isWhole = false)
         {
             if (RealProgram.Other == null) Skip = "It plays a packed game, which STRIVANE_PROGRAM names";
+            else if (isWhole && File.Exists(Path.Combine(Path.GetDirectoryName(RealProgram.Other)!, "Strivane.dll")))
+                Skip = "Where .NET comes along, its own starter speaks first";
         }
     }
 }
