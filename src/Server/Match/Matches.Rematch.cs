@@ -40,7 +40,7 @@ abstract partial class Matches
         var vote = form.Flag("playAgain") ? Vote.Accept : Vote.Decline;
         if (vote == Vote.Accept && Look(form.Text("game_id")) == null && RunningOf(player) is { } rematch)
         {
-            // His line was lost before he heard that it has begun, so he agrees again. At once, that is only a second click.
+            // His line was lost before he heard that it has begun, so he agrees again. Any sooner, it is only a second click.
             if (Now > rematch.BegunAt.AddSeconds(1)) Rejoin(rematch, player);
             return null;
         }
