@@ -83,7 +83,7 @@ public sealed class HeroTile : Button
         if (shade == null)
         {
             var left = Lock.Length > 0 && Width > 1.05f * Height ? 228 : 60; // clear of the lock's long button
-            picture.Place = isHigh ? Place.Fill(left, 190, 60, 130) : Place.Right(-270, -10, 450, 300);
+            picture.Place = isHigh ? Place.Fill(left, 190, 60, 130) : Place.Right(-270, 6, 414, 276);
             return;
         }
         picture.Focus = isHigh ? new(0.65f, 0.5f) : new(0.5f);

@@ -1,4 +1,5 @@
 using System.Text;
+using Strivane.Wire;
 using static System.Net.WebUtility;
 
 namespace Strivane.Server;
@@ -20,25 +21,26 @@ sealed class Pages(GameServer server) : Feature(server)
 
     static Dictionary<string, Language> Languages => Tables.Read<Dictionary<string, Language>>("page-languages");
 
-    public override void Open() => Get("~/pages/*", form => Send(form.Rest, form.Text("language", "")));
+    public override void Open() => Get("~/pages/*", Send);
 
     /// <summary>Tells in a browser how one gets from there to this server, by the link that has been opened.</summary>
     /// <param name="isValid">Else the link is of no more use.</param>
     public static Response Invite(Request opened, bool isValid)
     {
         var here = opened.Server;
-        var server = here.Scheme == Uri.UriSchemeHttps ? $"https://{here.Authority}" : $"{here.Host}:{here.Port}";
-        var way = $"--join {server}" + (isValid ? $" --link {new Uri(here, opened.Path)}" : "");
+        var way = JoinCommand.For(here, isValid ? new(here, opened.Path) : null);
         var language = Spoken(opened.Header("Accept-Language"));
         var steps = Tables.Read<string[]>("inbox", "invitation").Select(step => language.Say(step).Replace("WAY", HtmlEncode(way)));
         return Write(language, PageOf("play-together"), steps.Select(static step => $"<p>{step}</p>"));
     }
 
-    Response Send(string name, string code)
+    Response Send(Form form)
     {
-        var page = PageOf(name);
-        var language = Languages.GetValueOrDefault(code, english);
-        var command = HtmlEncode(Server.Parts.Command);
+        var page = PageOf(form.Rest);
+        var language = Languages.GetValueOrDefault(form.Text("language", ""), english);
+
+        // Another machine's player has no use for the game's place on this one, and it may name its owner.
+        var command = form.Request.Loopback ? HtmlEncode(Server.Parts.Command) : "./Strivane";
         return Write(language, page, page.Sections.Select(section =>
             $"<h2>{language.Say(section.Key)}</h2><p>{language.Say(section.Value).Replace(ServerParts.UsualCommand, command)}</p>"));
     }

@@ -140,7 +140,7 @@ public sealed class AccountTurnsTests : IDisposable
         if (signsOut)
         {
             game.Click("GoogleLogoutButton");
-            Assert.Equal("Sign in", game.Read("Or")); // promises nothing that isn't kept
+            Assert.Equal("or", game.Read("Or")); // promises nothing that isn't kept
             game.With(LoginType.Facebook, "Zubin");
         }
         else

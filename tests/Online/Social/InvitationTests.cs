@@ -70,13 +70,14 @@ public sealed class InvitationTests
     }
 
     [Theory]
-    [InlineData("https://host.example", "http://127.0.0.1:3000/link/a1?;x#;x", "https://host.example", "https://host.example")]
-    [InlineData("http://[fd00::20]:3000", "https://else.example/link/a1", "[fd00::20]:3000", "http://[fd00::20]:3000")]
-    [InlineData("http://127.0.0.1:3000", "http://;x@10.0.0.5:80/link/a1?;x", "10.0.0.5:80", "http://10.0.0.5")]
+    [InlineData("https://host.example", "http://127.0.0.1:3000/link/a1?;x#;x", "https://host.example --link https://host.example/link/a1")]
+    [InlineData("http://[fd00::20]:3000", "https://else.example/link/a1", "\"[fd00::20]:3000\" --link \"http://[fd00::20]:3000/link/a1\"")]
+    [InlineData("http://127.0.0.1:3000", "http://;x@10.0.0.5:80/link/a1?;x", "10.0.0.5:80 --link http://10.0.0.5/link/a1")]
+    [InlineData("http://127.0.0.1:1", "http://[fd00::5%;x]:3/link/a1", "\"[fd00::5]:3\" --link \"http://[fd00::5]:3/link/a1\"")]
     [InlineData("http://127.0.0.1:3000", "http://else.example:80/link/a1")]
     [InlineData("http://127.0.0.1:3000", "http://10.0.0.5:3000/link/a1;x")]
     [InlineData("http://10.0.0.5:3000", "http://10.0.0.5:3000/link/$(x)")]
-    public void Of_a_servers_answer_only_a_code_gets_into_a_terminal(string joined, string told, string? server = null, string? link = null)
+    public void Of_a_servers_answer_only_a_code_gets_into_a_terminal(string joined, string told, string? way = null)
     {
         using var world = new World();
         var ann = world.Start(parts: new() { Server = () => joined }).With(LoginType.Google, "Annika");
@@ -85,8 +86,8 @@ public sealed class InvitationTests
         world.Switches.Answer("/link/shorten", 200, $$"""{ "s": 200, "d": { "link": "{{told}}" } }""");
         ann.Do(() => CReferralManager.InviteNormalFriend(""));
         ann.Wait(1);
-        if (server == null) Assert.Equal("", text);
-        else Assert.Contains($"\n./Strivane --join {server} --link {link}/link/a1\n", text);
+        if (way == null) Assert.Equal("", text);
+        else Assert.Contains($"\n./Strivane --join {way}\n", text);
     }
 
     [Fact]

@@ -141,6 +141,18 @@ public sealed class HostTests : IDisposable
         Assert.Contains($"--join {server}<", await page.Content.ReadAsStringAsync());
     }
 
+    [Theory]
+    [InlineData(null, "/home/ann/Strivane --data second")]
+    [InlineData("203.0.113.1", "./Strivane --data second")]
+    public async Task Only_this_machine_reads_where_its_game_lies(string? sender, string command)
+    {
+        await using var host = (await Host.Start(Parts with { Command = "/home/ann/Strivane" }))!;
+        using var request = new HttpRequestMessage(HttpMethod.Get, new Uri(host.Address, "/pages/play-together"));
+        if (sender != null) request.Headers.Add("X-Forwarded-For", sender);
+        using var page = await web.SendAsync(request, patience.Token);
+        Assert.Contains(command, await page.Content.ReadAsStringAsync());
+    }
+
     [Fact]
     public async Task Who_sends_slowly_keeps_no_neighbour_waiting()
     {

@@ -94,7 +94,7 @@ public sealed class SelectLoginScreen : AccountScreen
         guest.Text = isBack ? Phrase.Of("_Go on as {0}", GameUtility.FilterName(Profile.s_name)) : "_Play as guest";
         welcome.Find<Label>("Title")!.Text = isBack ? "_Welcome back" : "_Take a seat";
         // Who signs in for the first time begins anew after somebody else, and takes no guest of another address along.
-        or.Text = SessionManager.IsGuestAnother || offered.Count > 0 ? "_Sign in" : "_Or keep your progress everywhere";
+        or.Text = SessionManager.IsGuestAnother || offered.Count > 0 ? "_or" : "_Or keep your progress everywhere";
     }
 
     /// <summary>The sheet keeps its height, so that with another button on it all stand closer.</summary>

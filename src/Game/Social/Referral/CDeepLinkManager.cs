@@ -1,3 +1,5 @@
+using Strivane.Wire;
+
 namespace Strivane.Game;
 
 /// <summary>Makes and shares the player's link of invitation, and reads the one by which the game was opened.</summary>
@@ -84,8 +86,7 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
     {
         // The older matches are played only with each other.
         var legacy = GameManager.Instance._CodeBase == CodeBase.Legacy ? " --legacy" : "";
-        var server = link.Scheme == Uri.UriSchemeHttps ? $"https://{link.Authority}" : $"{link.Host}:{link.Port}";
-        var way = $"--join {server} --link {link}{legacy}";
+        var way = JoinCommand.For(link, link) + legacy;
         string[] lines = [Phrase.Say("_Invitation"), $"./Strivane {way}", Phrase.Say("_On Windows:"), $@".\Strivane.exe {way}", room];
         return string.Join("\n\n", lines).TrimEnd();
     }

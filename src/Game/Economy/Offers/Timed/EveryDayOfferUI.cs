@@ -33,7 +33,7 @@ public sealed class EveryDayOfferUI : OfferUI
         Constant.EveryDayOfferMaxDays = entry.MAX_COUNT;
         Show(new("pack-weekend", DayOf(daily, isCoins)));
         var total = Constant.ViewFormatPrize((long)daily * entry.MAX_COUNT);
-        var worth = Phrase.Of("_Get worth of {0} {1}", total, Phrase.Say(isCoins ? "Coins" : "Cash"));
+        var worth = Phrase.Of("_Get worth of {0} {1}", total, Phrase.Say(isCoins ? "_coins" : "_cash"));
         Detail = $"{Phrase.Of("_{0} Days", entry.MAX_COUNT)} · {worth}";
         txtDaysClaimed.SetTerm("_{0}/{1} Days Claimed", $"{Claimed}", $"{entry.MAX_COUNT}");
         days.Share = (float)Claimed / Math.Max(1, entry.MAX_COUNT);
@@ -46,6 +46,6 @@ public sealed class EveryDayOfferUI : OfferUI
     {
         var share = isCoins ? Share.Coins(amount) : Share.Cash(amount);
         if (share == null) return null;
-        return share with { Text = Phrase.Of("_GET {0} {1}", share.Text, Phrase.Say(isCoins ? "COINS" : "CASH")) };
+        return share with { Text = Phrase.Of("_GET {0} {1}", share.Text, Phrase.Say(isCoins ? "_coins" : "_cash")) };
     }
 }

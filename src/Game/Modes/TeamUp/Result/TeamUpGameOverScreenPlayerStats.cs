@@ -7,7 +7,10 @@ public sealed class TeamUpGameOverScreenPlayerStats : Surface
 {
     public const float High = 352;
 
-    const float Line = 46, Cell = 96, Edge = 20;
+    /// <summary>Where the two rows meet.</summary>
+    public const float BetweenRows = Head + TeamUpGameOverScreenPlayerProfile.High;
+
+    const float Head = 86, Line = 46, Cell = 96, Edge = 20;
 
     readonly bool isUser;
     readonly SeatColors colors;
@@ -27,7 +30,7 @@ public sealed class TeamUpGameOverScreenPlayerStats : Surface
         words.Add(note = new Label { Style = Letter.Note with { Smallest = 0.6f }, SnugTo = 220, Place = Place.At(0, 0, 0, 52) });
         Add(counts = new Well("Counts", 0.6f) { Radius = 30 });
         const float rowHeight = TeamUpGameOverScreenPlayerProfile.High;
-        foreach (var (row, tile) in tiles.Index()) Add(tile).Place = Place.TopWide(-86 - (row + 0.5f) * rowHeight, rowHeight);
+        foreach (var (row, tile) in tiles.Index()) Add(tile).Place = Place.TopWide(-Head - (row + 0.5f) * rowHeight, rowHeight);
     }
 
     /// <param name="hasWon">Null if neither team has.</param>

@@ -10,7 +10,7 @@ namespace Strivane.Game.Modes.TeamUp;
 public sealed partial class TeamUpScreenGameOver : PotResult
 {
     const float High = 1204, TeamsTop = 228, TeamsGap = 52, TeamWidth = 824, WideTeam = 900, Beat = 1, ChestDelay = 3;
-    const float TeamHigh = TeamUpGameOverScreenPlayerStats.High;
+    const float TeamHigh = TeamUpGameOverScreenPlayerStats.High, Seal = 96;
 
     readonly TeamUpGame game;
 
@@ -33,7 +33,7 @@ public sealed partial class TeamUpScreenGameOver : PotResult
         playerProfiles = tiles;
         playerStats = [new("TeamA", isUser: true, tiles[..2]), new("TeamB", isUser: false, tiles[2..])];
         foreach (var team in playerStats) Panel.Add(team);
-        Panel.Add(seal = new VsSeal(0, 0, 112));
+        Panel.Add(seal = new VsSeal(0, 0, Seal));
         Panel.Add(pot = new Pot());
         Panel.WideWidth = 2 * WideTeam + TeamsGap + 2 * Popup.Padding;
         Panel.Turned.Add(this, PlaceTeams);
@@ -53,8 +53,8 @@ public sealed partial class TeamUpScreenGameOver : PotResult
     Tile Own => playerProfiles[0];
     Tile[] Winners => isDraw ? [] : Array.FindAll(playerProfiles, static tile => tile.playerInfo.GetStatus() == Status.WON);
 
-    // Between the teams.
-    float Middle => TeamsTop + (Panel.IsWide ? TeamHigh / 2 : TeamHigh + TeamsGap / 2);
+    // Between the teams and, beside them, between the buttons of two rows.
+    float Middle => TeamsTop + (Panel.IsWide ? TeamUpGameOverScreenPlayerStats.BetweenRows : TeamHigh + TeamsGap / 2);
 
     public override void ShowChatPanl()
     {
@@ -171,7 +171,7 @@ public sealed partial class TeamUpScreenGameOver : PotResult
         playerStats[1].Place = Panel.IsWide
             ? Place.Box(Popup.Padding + width + TeamsGap, TeamsTop, width, TeamHigh)
             : Place.Box(Popup.Padding, TeamsTop + below, width, TeamHigh);
-        seal.Place = Place.Top(0, -Middle, 96, 96);
+        seal.Place = Place.Top(0, -Middle, Seal, Seal);
         pot.Place = Place.Top(0, -Middle, 200, 200);
     }
 
