@@ -16,7 +16,7 @@ sealed record CommandLine
     public static string Help { get; } = $"""
         Strivane, a carrom game. It brings its own server, or joins that of a game that already runs.
 
-          {Command} [OPTION...]
+          {Command.Replace("\n", "\n  ")} [OPTION...]
 
           --data DIR              keep settings, progress and log.txt in DIR; a second player on this machine needs his own
           --link URL              open a link, such as an invitation; a game that runs on that data folder is handed it

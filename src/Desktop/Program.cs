@@ -5,7 +5,7 @@ namespace Strivane.Desktop;
 /// <summary>Does what the command line asks for. Status 2 means that it wasn't understood, 1 that it couldn't be done.</summary>
 static class Program
 {
-    /// <summary>Says why the program ends, in one line.</summary>
+    /// <summary>Says why the program ends.</summary>
     public static int Fail(string why, int status = 1)
     {
         Terminal.Say(Console.Error, why);

@@ -39,7 +39,7 @@ sealed class WindowedGame(CommandLine asked)
         // It stays with the server that it has, and there the link of an invitation says nothing.
         if (asked.Join != null) return Program.Fail($"{isRunning} Close it, then start this again to play on {asked.Join.Authority}. "
             + "If it plays there already, the room's code is enough.");
-        if (asked.Link == null) return Program.Fail($"{isRunning} For a second player: {CommandLine.Command} --data ANOTHER-FOLDER");
+        if (asked.Link == null) return Program.Fail($"{isRunning} For a second player:\n{CommandLine.Command} --data ANOTHER-FOLDER");
         return LinkPipe.Hand(asked.Data, asked.Link).Result ? 0 : Program.Fail($"The game that runs on {asked.Data} didn't take the link.");
     }
 

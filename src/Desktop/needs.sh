@@ -1,4 +1,4 @@
-# What play and test ask of the machine. They source this file; it changes nothing that is there already.
+# What play, test and pack ask of the machine. They source this file; it changes nothing that is there already.
 
 need_dotnet() {
   # The first in PATH may be a script, or a newer .NET that hides the one in its usual place. Each says where it really is.

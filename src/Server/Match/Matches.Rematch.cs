@@ -37,9 +37,16 @@ abstract partial class Matches
 
     object? PlayAgain(Player player, Form form)
     {
+        var vote = form.Flag("playAgain") ? Vote.Accept : Vote.Decline;
+        if (vote == Vote.Accept && Look(form.Text("game_id")) == null && RunningOf(player) is { } rematch)
+        {
+            // His line was lost before he heard that it has begun, so he agrees again. Any sooner, it is only a second click.
+            if (Now > rematch.BegunAt.AddSeconds(1)) Rejoin(rematch, player);
+            return null;
+        }
         var (match, seat) = Own(player, form, "game_id");
         if (match.IsRunning) throw new Refused("the match is running");
-        Cast(match, seat, form.Flag("playAgain") ? Vote.Accept : Vote.Decline);
+        Cast(match, seat, vote);
         return Receipt(match, seat, Look(match.Id)?.Entrants[seat].Vote ?? Vote.Accept);
     }
 

@@ -34,7 +34,7 @@ public class CommandLineTests
         help.RedirectStandardOutput = true;
         using var program = Process.Start(help)!;
         var said = await program.StandardOutput.ReadToEndAsync();
-        var command = OperatingSystem.IsWindows() ? "cd \"\\Ann's games\"\n.\\play" : @"'/Ann'\''s games/play'";
+        var command = OperatingSystem.IsWindows() ? "cd \"\\Ann's games\"\n  .\\play" : @"'/Ann'\''s games/play'";
         Assert.Contains($" {command} [OPTION...]", said.ReplaceLineEndings("\n"));
     }
 }

@@ -56,7 +56,7 @@ public sealed class ProgramTests : IDisposable
 
         using var second = Play("ann");
         Assert.Equal(1, await second.Ends());
-        Assert.Contains("For a second player: ", Assert.Single(second.Said));
+        Assert.EndsWith(" --data ANOTHER-FOLDER", second.Said[^1]);
         foreach (var link in (string[])["https://links.example/a", "https://links.example/b?room=é"])
         {
             using var opener = Play("ann", "--link", link);

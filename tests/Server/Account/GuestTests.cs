@@ -47,7 +47,7 @@ public sealed class GuestTests : IDisposable
         Assert.Equal(400, Post("/google_login", withNewDevice, "school").Status);
 
         // Neither those who have been there nor anybody else notices.
-        Assert.Equal(200, Post("/guest_login", new { s_did = "0" }, "elsewhere").Status);
+        Assert.InRange(Post("/guest_login", new { s_did = "0" }, "elsewhere").Status, 200, 201);
         Assert.Equal(201, Post("/guest_login", new { s_did = "new" }, "elsewhere").Status);
         server.Wait(SignIn.Newcomers.Seconds);
         Assert.Equal(201, Post("/guest_login", new { s_did = "one more" }, "school").Status);

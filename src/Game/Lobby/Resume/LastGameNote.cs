@@ -33,6 +33,6 @@ public abstract class LastGameNote : PriorityPanel
         AdController.instance.HideBanner(AdType.RECTANGLE);
         well.Active = LastGame.coins > 0;
         board.Active = !well.Active;
-        txtCoins.Text = $"{LastGame.coins}";
+        txtCoins.Text = Constant.ViewFormatPrize(LastGame.coins);
     }
 }

@@ -112,11 +112,17 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
         SessionManager.Instance.onProfileFetched.Add(this, OnProfileFetched);
     }
 
+    // By now he may be doing something else. Whoever comes back to the menu from there gets a new profile.
     void OnProfileFetched()
     {
         var game = Hub.dataManager.PlayerProfileData.lastGame;
-        if (ended == "" || game._id != ended || game.status == nameof(GameOverStatus.RUNNING)) return;
+        if (ended == "" || game._id != ended || game.status == nameof(GameOverStatus.RUNNING) || !GameUtility.IsInMenu) return;
+        if (IsSearchOpen)
+        {
+            After(1, OnProfileFetched);
+            return;
+        }
         ended = "";
-        if (game.status == nameof(GameOverStatus.FINISHED) && MayOffer) PopupPriority.Offer(Priority, PriorityPanelState.PanelMatchEnded);
+        if (game.status == nameof(GameOverStatus.FINISHED)) PopupPriority.Offer(Priority, PriorityPanelState.PanelMatchEnded);
     }
 }

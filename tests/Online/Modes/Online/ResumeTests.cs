@@ -198,6 +198,42 @@ public class ResumeTests
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_has_gone_on_before_his_game_knows_how_it_ended_reads_that_later_but_not_after_another_match(bool isOnline)
+    {
+        using var world = new World(out var ann, out var bo);
+        world.Pair(ann, bo);
+        var match = new TestMatch(world, ann.Table!.Join._id);
+        var seat = ann.Table!.Match.OwnSeat;
+        Kill(ann);
+        ann.See("BtnResume");
+        ann.Wait(1);
+        world.Switches.Delay("/get_profile_v1", 5, ann.Id);
+        match.Decide(1 - seat);
+        ann.Until(() => ann.Shown("PanelResumeGame") == null);
+        if (isOnline)
+        {
+            ann.BeginSearch();
+            ann.Until(() => ann.Table != null, 20);
+            new TestMatch(world, ann.Table!.Join._id).Decide(ann.Table!.Match.OwnSeat);
+            ann.Click("btnMainMenu");
+        }
+        else
+        {
+            ann.Click("BtnVsComputer");
+            ann.Click("btn_Play");
+            ann.Until(() => !ann.IsInMenu);
+            ann.Wait(6);
+            Assert.False(ann.Says("You lost"));
+            ann.Do(static () => LoadingScreenManager.LoadScene("IntroScene"));
+        }
+        ann.Until(() => ann.IsInMenu);
+        ann.Wait(4);
+        Assert.Equal((!isOnline, false), (ann.Says("You lost"), ann.Says("You won")));
+    }
+
+    [Theory]
     [InlineData("\"nonsense\"", "")]
     [InlineData("""{"status":200}""", "")]
     [InlineData("""{"status":500}""", "old")]

@@ -32,16 +32,24 @@ public class WholeOnlineMatchTests
             (game.Profile.coins, game.Profile.OMPBWW + game.Profile.OMPBWL, game.Do(GameProperties.OnlineGameId.GetValue))));
     }
 
-    [Fact]
-    public void A_rematch_whose_table_is_lost_with_the_line_begins_when_that_is_back()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_rematch_whose_table_is_lost_with_the_line_begins_when_that_is_back(bool isOwnYesHeard)
     {
         using var world = new World(out var ann, out var bo);
         world.Pair(ann, bo);
         new TestMatch(world, ann.Table!.Join._id).Decide(0);
-        ann.Click("btnRematch");
-        bo.See("P2/playAgainMsg");
+        var (first, last) = isOwnYesHeard ? (ann, bo) : (bo, ann);
+        first.Click("btnRematch");
+        last.See("P2/playAgainMsg");
         world.Switches.Drop("joinGameV1", ann.Id);
-        bo.Click("btnRematch");
+        if (!isOwnYesHeard)
+        {
+            world.Switches.DropAnswer("playAgainV1", ann.Id);
+            world.Switches.Drop("playAgainV1", ann.Id);
+        }
+        last.Click("btnRematch");
         world.Wait(0.5);
         ann.Cut();
         world.UntilTurn(ann, bo);

@@ -323,4 +323,23 @@ public sealed class TableOfFourTests : IDisposable
         ann.Click("BtnResume");
         world.Until(() => ann.Table is { } table && table.Join._id == bo.Table!.Join._id && table.Join._id != id);
     }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(40)] // by then her game has given the offer up
+    public void A_rematch_that_has_begun_as_her_line_went_waits_for_who_never_heard_her_own_yes(float away)
+    {
+        End();
+        foreach (var game in all.Skip(1)) game.Click("btnRematch");
+        foreach (var other in new[] { "P2", "P3", "P4" }) ann.See($"{other}/playAgainMsg");
+        world.Switches.Drop("joinGameV1", ann.Id);
+        world.Switches.DropAnswer("playAgainV1", ann.Id);
+        ann.Click("btnRematch");
+        world.Until(() => ann.Player.LastGame.IsRunning, 1);
+        ann.Plugged = false;
+        world.Wait(away);
+        ann.Plugged = true;
+        if (away > RematchVote.Window) ann.Click("BtnResume");
+        world.Until(() => ann.Table is { } table && table.Join._id == ann.Player.LastGame.Id && table.Join._id != id, 20);
+    }
 }

@@ -160,10 +160,9 @@ public sealed partial class ScreenGameOver
         if (IsRematchAllowed() && !delayForResumeResponse) vote.Decline();
     }
 
-    // If the opponent has agreed while my line was lost, the rematch has begun. This poll brings its table once more.
+    // If both have agreed, the rematch may have begun while my line was lost. This poll brings its table once more.
     void AskForTable()
     {
-        if (!isUserWaiting) return;
         var join = game.Join;
         MySocketManager.Instance.socketExitLobby.EmitExitLobby(GameProperties.StrOnlinePlayerId, join.lobbyId, join.gameType);
     }

@@ -132,11 +132,13 @@ public sealed partial class TeamUpScreenGameOver
         Report("Rematch_Dcline");
     }
 
-    // If the others have agreed while my line was lost, the rematch has begun. The menu leads there.
+    // The rematch has begun while my line was lost. Nothing may give it up now. If the second line is closed, the menu leads there.
     void OnMatchNamed()
     {
-        var isMissed = Hub.canResumeTeamupGame && !Line.IsRequired();
-        if (isMissed && Hub.resumeGameFunctionality.CanResumeGame() == ResumeGameFunctionality.TeamUp) OnCompleteGameOver();
+        var isRunning = Hub.resumeGameFunctionality.CanResumeGame() == ResumeGameFunctionality.TeamUp;
+        if (!isRunning || Hub.dataManager._RootRunningGame.data.gameId == game.Join._id) return;
+        Hub.canResumeTeamupGame = true;
+        if (!Line.IsRequired()) OnCompleteGameOver();
     }
 
     // The fee for the rematch is paid by now, so I can't leave any more.
