@@ -18,18 +18,31 @@ static partial class Terminal
         catch (IOException) { }
     }
 
-    /// <summary>A game that is seen needs no such terminal behind it. One from which it was started keeps its words.</summary>
+    /// <summary>
+    /// A game that is seen needs no such terminal behind it. One from which it was started keeps its words, and so does a file or another
+    /// program to which they go.
+    /// </summary>
     public static void LeaveOwn(Journal journal)
     {
         if (!IsOwn) return;
-        journal.LeaveTerminal();
-        Window.Hush();
-        Console.SetOut(TextWriter.Null);
-        Console.SetError(TextWriter.Null);
+        const int input = -10, output = -11, error = -12;
+        List<int> left = [];
+        if (!Console.IsInputRedirected) left.Add(input);
+        if (!Console.IsOutputRedirected)
+        {
+            left.Add(output);
+            Console.SetOut(TextWriter.Null);
+        }
+        if (!Console.IsErrorRedirected)
+        {
+            left.Add(error);
+            Console.SetError(TextWriter.Null);
+            journal.LeaveTerminal();
+            Window.Hush();
+        }
         FreeConsole();
         // The next files that open get the numbers of these handles, and a late word would be written into such a file.
-        const int input = -10, output = -11, error = -12;
-        foreach (var handle in (int[])[input, output, error]) SetStdHandle(handle, 0);
+        foreach (var handle in left) SetStdHandle(handle, 0);
     }
 
     [LibraryImport("kernel32")]

@@ -183,7 +183,7 @@ sealed unsafe class WindowInput
         if (app.Input.Pointer.At == null) return;
         float x, y;
         SDL_GetGlobalMouseState(&x, &y);
-        app.Input.Point(InWindow(x - now.Left, y - now.Top));
+        app.Input.Point(now.Contains((int)x, (int)y) ? InWindow(x - now.Left, y - now.Top) : null);
     }
 
     void FollowPointer()
