@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>A message with up to three answers. It stays until an action closes it.</summary>
 public sealed class GenericPopup : Node, ITakesBack
 {
-    const float openingTime = 0.3f;
+    const float OpeningTime = 0.3f;
 
     readonly Popup window;
     Action? mOnBack;
@@ -34,8 +34,8 @@ public sealed class GenericPopup : Node, ITakesBack
     protected override void OnShow()
     {
         window.Alpha = 0;
-        window.FadeTo(1, openingTime / 2);
-        window.ScaleTo(0.7f, 1, openingTime, Ease.OutBack).Then(() => opened = true);
+        window.FadeTo(1, OpeningTime / 2);
+        window.ScaleTo(0.7f, 1, OpeningTime, Ease.OutBack).Then(() => opened = true);
     }
 
     /// <summary>Acts once, and only after the popup has opened.</summary>

@@ -6,7 +6,7 @@ namespace Strivane.Game;
 /// <summary>Leads from one panel of the main menu to another. It keeps no stack, but knows from where each was opened.</summary>
 public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePannel")
 {
-    const float leavingTime = 0.14f, enteringTime = 0.25f, darkeningTime = 0.4f;
+    const float LeavingTime = 0.14f, EnteringTime = 0.25f, DarkeningTime = 0.4f;
 
     readonly Dictionary<State, State> openedFrom = [];
     Tween? leaving, entering;
@@ -100,7 +100,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         EndEntry();
         loadedCallback = callback;
         IsAnimOver = false;
-        entering = panel.SlideIn(enteringTime, Way(type)).Then(() =>
+        entering = panel.SlideIn(EnteringTime, Way(type)).Then(() =>
         {
             EndEntry();
             stateChanged.Raise();
@@ -131,11 +131,11 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         var panel = Panel(onlinepreviousState);
         if (panel == null)
         {
-            OnlineUnload(enteringTime, way);
+            OnlineUnload(EnteringTime, way);
             return;
         }
         panel.TakesTouches = false;
-        leaving = panel.SlideOut(leavingTime, way).Then(() => OnlineUnload(enteringTime, way));
+        leaving = panel.SlideOut(LeavingTime, way).Then(() => OnlineUnload(EnteringTime, way));
     }
 
     /// <summary>Exchanges the panels.</summary>
@@ -233,7 +233,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
     {
         var dim = App.Current.Get<IntroSceneCanvas>().bgBlackPannel;
         if (on) dim.Active = true;
-        dim.FadeTo(on ? 1 : 0, darkeningTime).Then(() => dim.Active = dim.Alpha > 0);
+        dim.FadeTo(on ? 1 : 0, DarkeningTime).Then(() => dim.Active = dim.Alpha > 0);
     }
 
     static Vector2 Way(AnimationType type) => type == AnimationType.TOPENTRY ? Motion.Down : Motion.Aside;

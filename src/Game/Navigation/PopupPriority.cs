@@ -9,7 +9,7 @@ namespace Strivane.Game;
 /// </summary>
 public sealed partial class PopupPriority : Node
 {
-    const float openingTime = 0.3f, _MovementTime = 0.14f, dimTime = 0.2f;
+    const float OpeningTime = 0.3f, _MovementTime = 0.14f, DimTime = 0.2f;
 
     /// <summary>Blocks the game during paid actions.</summary>
     public readonly IapLoadingScreen _IapLoadingScreen = new() { Layer = 1 };
@@ -160,8 +160,8 @@ public sealed partial class PopupPriority : Node
         popup.Closing = false;
         popup.TakesTouches = true;
         Tell(data);
-        _inputStopScreen.FadeTo(1, dimTime);
-        if (data.popupAnimationType == PopupAnimationType.Default) popup.PopIn(openingTime);
+        _inputStopScreen.FadeTo(1, DimTime);
+        if (data.popupAnimationType == PopupAnimationType.Default) popup.PopIn(OpeningTime);
         else if (data.popupAnimationType == PopupAnimationType.Flash) popup.SlideIn(0, default);
         else popup.SlideIn(_MovementTime, WayOf(data));
         popup.Active = true;
@@ -174,13 +174,13 @@ public sealed partial class PopupPriority : Node
         popup.Closing = true;
         popup.TakesTouches = false;
         Tell(data);
-        if (!_PriorityList.Exists(request => PopupRules.Wait(request, this) == 0)) _inputStopScreen.FadeTo(0, dimTime);
+        if (!_PriorityList.Exists(request => PopupRules.Wait(request, this) == 0)) _inputStopScreen.FadeTo(0, DimTime);
         if (data.popupAnimationType == PopupAnimationType.Flash) popup.Active = false;
         else leaving = Leave(popup, data).Then(() => popup.Active = false);
     }
 
     static Tween Leave(PriorityPanel popup, PopupData data) =>
-        data.popupAnimationType == PopupAnimationType.Default ? popup.PopOut(openingTime) : popup.SlideOut(_MovementTime, WayOf(data));
+        data.popupAnimationType == PopupAnimationType.Default ? popup.PopOut(OpeningTime) : popup.SlideOut(_MovementTime, WayOf(data));
 
     void Tell(PopupData data)
     {

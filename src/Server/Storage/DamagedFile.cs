@@ -1,6 +1,6 @@
 using System.Text;
 using System.Text.Json;
-using Strivane.Pages;
+using Strivane.SqlitePages;
 
 namespace Strivane.Server;
 

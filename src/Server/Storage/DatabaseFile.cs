@@ -1,5 +1,5 @@
 using Microsoft.Data.Sqlite;
-using Strivane.Pages;
+using Strivane.SqlitePages;
 
 namespace Strivane.Server;
 

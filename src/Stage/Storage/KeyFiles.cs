@@ -10,7 +10,7 @@ namespace Strivane.Stage;
 /// </summary>
 static class KeyFiles
 {
-    const int keySize = 32;
+    const int KeySize = 32;
 
     /// <summary>
     /// Both keys, as far as they are whole; mostly they are the same one. Where they differ, the first file is damaged, or has come
@@ -26,8 +26,8 @@ static class KeyFiles
             {
                 if (!File.Exists(path)) continue;
                 var bytes = SharedFile.Read(path);
-                var key = bytes[..Math.Min(keySize, bytes.Length)];
-                var isWhole = path == PathIn(folder) ? bytes.Length == keySize : bytes.AsSpan().SequenceEqual(WithSum(key));
+                var key = bytes[..Math.Min(KeySize, bytes.Length)];
+                var isWhole = path == PathIn(folder) ? bytes.Length == KeySize : bytes.AsSpan().SequenceEqual(WithSum(key));
                 if (isWhole && !keys.Any(known => known.AsSpan().SequenceEqual(key))) keys.Add(key);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException) { fault = e; }
@@ -39,7 +39,7 @@ static class KeyFiles
     public static byte[] Make(string folder, Log log)
     {
         if (File.Exists(PathIn(folder))) log.Warn("The key of this installation is damaged and made anew: what it encrypted is lost");
-        var key = RandomNumberGenerator.GetBytes(keySize);
+        var key = RandomNumberGenerator.GetBytes(KeySize);
         Write(PathIn(folder), key);
         return key;
     }

@@ -7,9 +7,9 @@ namespace Strivane.Stage;
 /// <param name="keys">What any of them has closed can be opened, and the first one closes.</param>
 sealed class Seal(IReadOnlyList<byte[]> keys) : IDisposable
 {
-    const int nonceSize = 12, tagSize = 16;
+    const int NonceSize = 12, TagSize = 16;
 
-    readonly AesGcm[] ciphers = [.. keys.Select(static key => new AesGcm(key, tagSize))];
+    readonly AesGcm[] ciphers = [.. keys.Select(static key => new AesGcm(key, TagSize))];
 
     public IReadOnlyList<byte[]> Keys => keys;
 
@@ -17,16 +17,16 @@ sealed class Seal(IReadOnlyList<byte[]> keys) : IDisposable
     public byte[] Close(string name, string text)
     {
         var plain = Encoding.UTF8.GetBytes(text);
-        var secret = new byte[nonceSize + tagSize + plain.Length];
-        RandomNumberGenerator.Fill(secret.AsSpan(0, nonceSize));
+        var secret = new byte[NonceSize + TagSize + plain.Length];
+        RandomNumberGenerator.Fill(secret.AsSpan(0, NonceSize));
         ciphers[0].Encrypt(Nonce(secret), plain, Body(secret), Tag(secret), Encoding.UTF8.GetBytes(name));
         return secret;
     }
 
     public string Open(string name, byte[] secret)
     {
-        if (secret.Length < nonceSize + tagSize) throw new CryptographicException("Too short");
-        var plain = new byte[secret.Length - nonceSize - tagSize];
+        if (secret.Length < NonceSize + TagSize) throw new CryptographicException("Too short");
+        var plain = new byte[secret.Length - NonceSize - TagSize];
         foreach (var cipher in ciphers)
         {
             try
@@ -44,7 +44,7 @@ sealed class Seal(IReadOnlyList<byte[]> keys) : IDisposable
         foreach (var cipher in ciphers) cipher.Dispose();
     }
 
-    static Span<byte> Nonce(byte[] secret) => secret.AsSpan(0, nonceSize);
-    static Span<byte> Tag(byte[] secret) => secret.AsSpan(nonceSize, tagSize);
-    static Span<byte> Body(byte[] secret) => secret.AsSpan(nonceSize + tagSize);
+    static Span<byte> Nonce(byte[] secret) => secret.AsSpan(0, NonceSize);
+    static Span<byte> Tag(byte[] secret) => secret.AsSpan(NonceSize, TagSize);
+    static Span<byte> Body(byte[] secret) => secret.AsSpan(NonceSize + TagSize);
 }

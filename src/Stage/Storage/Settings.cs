@@ -6,7 +6,7 @@ namespace Strivane.Stage;
 /// <summary>What the game remembers between runs. A value set has reached its file when the call returns.</summary>
 public sealed class Settings : IDisposable
 {
-    const string ownerKey = "Owner";
+    const string OwnerKey = "Owner";
 
     readonly Log log;
     readonly Task<(SettingsFile? File, Dictionary<string, string> Values)> opening;
@@ -48,13 +48,13 @@ public sealed class Settings : IDisposable
     /// </summary>
     public string Owner
     {
-        get => values.Value.GetValueOrDefault(ownerKey, "");
+        get => values.Value.GetValueOrDefault(OwnerKey, "");
         set
         {
             var isHandover = Owner == "" && value != "";
             (string Key, string Text)[] left = isHandover ? [.. OwnKeys.Where(Has).Select(key => (key, GetString(key)))] : [];
             foreach (var (key, _) in left) Delete(key);
-            Set(ownerKey, value);
+            Set(OwnerKey, value);
             foreach (var (key, text) in left)
                 if (!Has(key)) Set(key, text);
         }

@@ -1,5 +1,5 @@
 using System.Text;
-using Strivane.Pages;
+using Strivane.SqlitePages;
 
 namespace Strivane.Stage;
 
@@ -7,7 +7,7 @@ namespace Strivane.Stage;
 sealed partial class SettingsFile
 {
     /// <summary>Where the first table begins.</summary>
-    const int root = 2;
+    const int Root = 2;
 
     /// <summary>
     /// What SQLite wouldn't find, or would make worse: it takes an empty file for a new one, and deletes the log beside it.
@@ -32,7 +32,7 @@ sealed partial class SettingsFile
         foreach (var ending in (string[])["", "-journal"]) File.Delete(unfinished + ending);
         using (var fresh = new Sql(unfinished))
         {
-            fresh.Script(tables + "BEGIN");
+            fresh.Script(Tables + "BEGIN");
             foreach (var (key, value) in values) Write(fresh, key, value, secretKeys.Contains(key) ? seal : null);
             fresh.Script("COMMIT");
         }
@@ -68,7 +68,7 @@ sealed partial class SettingsFile
         using var trees = new DamagedTrees(PathIn(folder));
         var rows = new List<object[]>();
         // What the first table doesn't lead to is the copies, or was lost. A page out of use may hold an older value, so it comes last.
-        foreach (var row in trees.Walk(root, TreeKind.Index).Concat(trees.Lost(TreeKind.Index)).SelectMany(trees.RowsOf))
+        foreach (var row in trees.Walk(Root, TreeKind.Index).Concat(trees.Lost(TreeKind.Index)).SelectMany(trees.RowsOf))
         {
             if (row.Fields is not [{ Text: { } key }, var value]) continue;
             object? read = value.Text is { } text ? Encoding.UTF8.GetString(text) : value.Bytes;

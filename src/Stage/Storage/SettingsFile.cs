@@ -8,7 +8,7 @@ sealed partial class SettingsFile : IDisposable
     /// <summary>
     /// Each value stands twice, in tables of their own: a guest's only key is among them, and one bad page mustn't cost him his account.
     /// </summary>
-    const string tables = """
+    const string Tables = """
         CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS copies (key TEXT PRIMARY KEY, value NOT NULL) WITHOUT ROWID;
         CREATE TRIGGER IF NOT EXISTS copy AFTER INSERT ON settings
@@ -18,7 +18,7 @@ sealed partial class SettingsFile : IDisposable
         """;
 
     /// <summary>Bytes that are no text, and those of an empty page.</summary>
-    const string signsOfDamage = "\ufffd\0";
+    const string SignsOfDamage = "\ufffd\0";
 
     readonly Sql sql;
     readonly IReadOnlySet<string> secretKeys;
@@ -135,7 +135,7 @@ sealed partial class SettingsFile : IDisposable
         sql.Script($"""
             PRAGMA journal_mode = WAL;
             PRAGMA synchronous = NORMAL;
-            {tables}
+            {Tables}
             """);
         // Some damage shows only at the next write.
         var verdict = (string)sql.Run("PRAGMA quick_check(1)")[0][0];
@@ -171,7 +171,7 @@ sealed partial class SettingsFile : IDisposable
         {
             if (row[0] is not string key || values.ContainsKey(key)) continue;
             var text = row[1] is byte[] secret ? Open(seal, key, secret) : (string)row[1];
-            if (text == null || text.AsSpan().ContainsAny(signsOfDamage)) doubtful.TryAdd(key, text);
+            if (text == null || text.AsSpan().ContainsAny(SignsOfDamage)) doubtful.TryAdd(key, text);
             else values[key] = text;
         }
         foreach (var (key, text) in doubtful)

@@ -9,12 +9,12 @@ namespace Strivane.Stage;
 /// <param name="keys">The first one is always there, if the settings are whole.</param>
 sealed class SpareValues(string folder, IReadOnlyList<string> keys, Seal seal)
 {
-    const string name = "settings.spare";
+    const string Name = "settings.spare";
 
     /// <summary>Stands in no value.</summary>
-    const char between = '\0';
+    const char Between = '\0';
 
-    readonly string path = Path.Combine(folder, name);
+    readonly string path = Path.Combine(folder, Name);
 
     public bool Has(string key) => keys.Contains(key);
 
@@ -24,7 +24,7 @@ sealed class SpareValues(string folder, IReadOnlyList<string> keys, Seal seal)
         if (keys.Count == 0 || settings.ContainsKey(keys[0]) || !File.Exists(path)) return [];
         try
         {
-            var texts = seal.Open(name, SharedFile.Read(path)).Split(between);
+            var texts = seal.Open(Name, SharedFile.Read(path)).Split(Between);
             var pairs = texts.Chunk(2).Where(pair => pair.Length == 2 && !settings.ContainsKey(pair[0]));
             return pairs.ToDictionary(static pair => pair[0], static pair => pair[1]);
         }
@@ -43,7 +43,7 @@ sealed class SpareValues(string folder, IReadOnlyList<string> keys, Seal seal)
         var texts = keys.Where(settings.ContainsKey).SelectMany(key => (string[])[key, settings[key]]);
         try
         {
-            File.WriteAllBytes(path + ".new", seal.Close(name, string.Join(between, texts)));
+            File.WriteAllBytes(path + ".new", seal.Close(Name, string.Join(Between, texts)));
             File.Move(path + ".new", path, overwrite: true);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { } // the settings tell that nothing is saved

@@ -5,7 +5,7 @@ namespace Strivane.Stage;
 /// <summary>An open SQLite file, spoken to directly: the usual connection class would cost the start of the game 50 ms.</summary>
 sealed class Sql : IDisposable
 {
-    const int busyMilliseconds = 5000;
+    const int BusyMilliseconds = 5000;
 
     readonly sqlite3 file;
 
@@ -16,7 +16,7 @@ sealed class Sql : IDisposable
     {
         var result = raw.sqlite3_open(path, out file);
         if (result != raw.SQLITE_OK) using (file) Check(result);
-        raw.sqlite3_busy_timeout(file, busyMilliseconds);
+        raw.sqlite3_busy_timeout(file, BusyMilliseconds);
     }
 
     /// <summary>Any number of statements without parameters.</summary>

@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>Blocks the game while something is being paid for. What never answers is given up after a while.</summary>
 public sealed class IapLoadingScreen : Node
 {
-    const float purchaseTime = 30, otherTime = 5;
+    const float PurchaseTime = 30, OtherTime = 5;
 
     readonly SpinnerOverlay mLoadingscreen;
     Delayed? mStopLoading;
@@ -18,7 +18,7 @@ public sealed class IapLoadingScreen : Node
         App.Log.Info("=======IapLoadingScreen=======Activate======");
         mLoadingscreen.Active = true;
         Cancel(mStopLoading);
-        mStopLoading = After(argIsIap ? purchaseTime : otherTime, () =>
+        mStopLoading = After(argIsIap ? PurchaseTime : OtherTime, () =>
         {
             mLoadingscreen.Active = false;
             if (argIsIap) GameManager.Instance.toastMsg.ShowToast(argMsg);

@@ -5,8 +5,8 @@ namespace Strivane.Game;
 /// <summary>The simple loader: blocks the game while a video or a purchase is on its way.</summary>
 public sealed class LoadingHandler : Node
 {
-    const string videoTag = "AdFlow";
-    const float closeAfter = 10, belowSpinner = -220, belowAdvert = -480;
+    const string VideoTag = "AdFlow";
+    const float CloseAfter = 10, BelowSpinner = -220, BelowAdvert = -480;
 
     readonly SpinnerOverlay loadingUI;
     readonly IconButton closeBtn;
@@ -28,7 +28,7 @@ public sealed class LoadingHandler : Node
     public void ShowLoading(string message = "")
     {
         HideClose();
-        if (message == videoTag) After(closeAfter, EnableCloseBtn);
+        if (message == VideoTag) After(CloseAfter, EnableCloseBtn);
         loadingUI.Active = true;
         Log("Show", message);
     }
@@ -50,7 +50,7 @@ public sealed class LoadingHandler : Node
 
     void EnableCloseBtn()
     {
-        closeBtn.Place = Place.At(0, GameManager.Instance.IsNoAdsEnabled() ? belowSpinner : belowAdvert, 96, 96);
+        closeBtn.Place = Place.At(0, GameManager.Instance.IsNoAdsEnabled() ? BelowSpinner : BelowAdvert, 96, 96);
         closeBtn.Active = true;
     }
 

@@ -6,7 +6,7 @@ namespace Strivane.Game;
 /// </summary>
 public sealed class LoadingScreen : Overlay
 {
-    const float moment = 0.4f, lighting = 0.3f, fillingTime = 3;
+    const float Moment = 0.4f, Lighting = 0.3f, FillingTime = 3;
 
     readonly Courtyard courtyard;
     readonly LoadingBar bar;
@@ -43,9 +43,9 @@ public sealed class LoadingScreen : Overlay
         if (tips.Count > 0) tip.Text = tips[App.Random.Next(tips.Count)];
         version.Text = $"{Phrase.Say("_Version")} {NetworkConstant.GetAppVersion()}";
         courtyard.Lights.Alpha = 0;
-        courtyard.Lights.FadeTo(1, lighting, delay: moment);
+        courtyard.Lights.FadeTo(1, Lighting, delay: Moment);
         bar.Share = 0;
-        bar.FillTo(0.9f, fillingTime);
+        bar.FillTo(0.9f, FillingTime);
     }
 
     /// <summary>Nothing is left to go back to.</summary>

@@ -5,7 +5,7 @@ namespace Strivane.Game;
 /// </summary>
 public sealed class LoadingScreenManager : Node
 {
-    const float leavingTime = 0.25f;
+    const float LeavingTime = 0.25f;
 
     readonly LoadingScreen loadingScreen;
     Routine? loading;
@@ -64,6 +64,6 @@ public sealed class LoadingScreenManager : Node
             loadingScreen.Alpha = 1;
             loadingScreen.Active = true;
         }
-        else if (loadingScreen.Active) leaving = loadingScreen.FadeTo(0, leavingTime).Then(() => loadingScreen.Active = false);
+        else if (loadingScreen.Active) leaving = loadingScreen.FadeTo(0, LeavingTime).Then(() => loadingScreen.Active = false);
     }
 }

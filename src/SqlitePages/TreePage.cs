@@ -1,4 +1,4 @@
-namespace Strivane.Pages;
+namespace Strivane.SqlitePages;
 
 /// <summary>A page of a tree, with its number in the file.</summary>
 public sealed record TreePage(int Number, byte[] Bytes);

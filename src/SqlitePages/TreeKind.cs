@@ -1,4 +1,4 @@
-namespace Strivane.Pages;
+namespace Strivane.SqlitePages;
 
 /// <summary>What the first byte of a tree's pages is.</summary>
 public sealed record TreeKind(byte Leaf, byte Branch)

@@ -1,6 +1,6 @@
 using System.Buffers.Binary;
 
-namespace Strivane.Pages;
+namespace Strivane.SqlitePages;
 
 /// <summary>
 /// Reads a damaged SQLite file past its damage. Each table or index is a tree of pages: a bad leaf costs its own rows, and a bad

@@ -1,6 +1,6 @@
 using System.Buffers.Binary;
 
-namespace Strivane.Pages;
+namespace Strivane.SqlitePages;
 
 /// <summary>
 /// The pages of a database file as its last commit left them, read without SQLite, which gives up at the first bad one.
