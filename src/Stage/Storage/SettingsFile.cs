@@ -37,11 +37,10 @@ sealed partial class SettingsFile : IDisposable
             seal = sealing.GetAwaiter().GetResult();
             Values = Read(sql.Run("SELECT key, value FROM settings UNION ALL SELECT key, value FROM copies"), seal, log);
             spare = new(folder, spareKeys, seal);
-            foreach (var (key, value) in spare.LostBy(Values))
-            {
-                Values[key] = value;
-                Write(key, value);
-            }
+            // The spare is written anew with each of them, so by then all must be there.
+            var lost = spare.LostBy(Values);
+            foreach (var (key, value) in lost) Values[key] = value;
+            foreach (var (key, value) in lost) Write(key, value);
             if (seal.Keys.Count > 1) SealAnew();
             KeyFiles.Complete(folder, seal.Keys[0]);
             spare.Complete(Values);

@@ -252,7 +252,6 @@ public sealed partial class TeamUpScreenGameOver : PotResult
         // My mate still plays for both of us, so I don't leave the lobby.
         if (game.isTurnExhausted) Line.DisconnectSocketDontLeaveLobby();
         else Line.DisconnectSocket();
-        if (!vote.HasUserAccepted) Hub.canResumeTeamupGame = false;
         if (!game.OfferStarterPack()) OnCompleteGameOver();
     }
 }
