@@ -14,6 +14,9 @@ sealed class Doors(DeskThread desk)
     /// <summary>What an address may have open: requests and lines, the watches among them, and calls that the desk has.</summary>
     public const int MostOpen = 1000, MostWatches = 20, MostCalls = 16, MostLargeCalls = 2;
 
+    /// <summary>Calls of a whole region. Somebody may have one to himself, and then each may come from another address.</summary>
+    const int MostCallsOfRegion = 2 * MostCalls, MostLargeCallsOfRegion = 4 * MostLargeCalls;
+
     /// <summary>Connections, and what is open on them, of all addresses together.</summary>
     public const int MostOfAll = 10_000;
 
@@ -44,6 +47,8 @@ sealed class Doors(DeskThread desk)
     readonly CancellationTokenSource closing = new();
     readonly Shares open = new(MostOpen, MostOfAll), watches = new(MostWatches);
     readonly Turns calls = new(MostCalls, turnOfACall), largeCalls = new(MostLargeCalls, turnOfALargeCall);
+    readonly Turns callsOfRegions = new(MostCallsOfRegion, turnOfACall);
+    readonly Turns largeCallsOfRegions = new(MostLargeCallsOfRegion, turnOfALargeCall);
     readonly Backlog backlog = new(MostOnAllLines);
 
     /// <summary>The answer to an address that has its share already.</summary>
@@ -89,9 +94,13 @@ sealed class Doors(DeskThread desk)
     async Task<Response> Ask(HttpContext context)
     {
         var sender = Sender.Of(context);
-        using var largeTurn = IsLarge(context.Request) ? await largeCalls.Wait(sender, context.RequestAborted) : null;
+        var region = Sender.RegionOf(sender);
+        var isLarge = IsLarge(context.Request);
+        using var largeTurn = isLarge ? await largeCalls.Wait(sender, context.RequestAborted) : null;
+        using var largeTurnOfRegion = isLarge ? await largeCallsOfRegions.Wait(region, context.RequestAborted) : null;
         var body = await BodyOf(context);
         using var turn = await calls.Wait(sender, context.RequestAborted);
+        using var turnOfRegion = await callsOfRegions.Wait(region, context.RequestAborted);
         var request = new ReadRequest(RequestOf(context) with { Body = body });
         while (true)
         {
