@@ -50,7 +50,7 @@ public sealed class LocalVsGameOverScreen : ResultFrame
         OfferSandbox();
     }
 
-    // The offer comes once, at the first loss against the computer for which the sandbox is open. From then on a small button leads there.
+    // Once the sandbox is open, the first loss against the computer offers it. From then on a small button leads there.
     void OfferSandbox()
     {
         var offers = stateMain.IsComputerMode() && IsSandboxOpen;
