@@ -133,10 +133,15 @@ sealed class HousePlayers(GameServer server) : Feature(server)
         });
     }
 
-    void Later(Matches matches, string id, double seconds, Action<OnlineMatch> work) => After(seconds, () =>
+    // What he means to do after something that the disk has refused would meet another turn.
+    void Later(Matches matches, string id, double seconds, Action<OnlineMatch> work)
     {
-        if (matches.Look(id) is { } match) work(match);
-    });
+        var alarm = After(seconds, () =>
+        {
+            if (matches.Look(id) is { } match) work(match);
+        });
+        IfUnstored(alarm.Cancel);
+    }
 
     bool Happens(int percent) => Dice.Next(100) < percent;
 
