@@ -9,18 +9,20 @@ namespace Strivane.Stage;
 public sealed class FirstPictures
 {
     readonly string folder;
-    readonly Task bringing;
 
     public FirstPictures(string folder, string name = "first-pictures")
     {
         this.folder = Path.Combine(folder, name);
-        bringing = Task.Run(() => Try(Bring));
+        Brought = Task.WhenAll(Task.Run(() => Try(Bring)), Task.Run(ListFonts));
     }
+
+    /// <summary>The program ends no sooner: its end takes the fonts away, and a worker that still reads them would crash.</summary>
+    public Task Brought { get; }
 
     /// <summary>Keeps what this start has shown so far, and nothing else.</summary>
     public void Save() => Try(() =>
     {
-        bringing.Wait();
+        Brought.Wait();
         Directory.CreateDirectory(folder);
         var stale = new HashSet<string>(Directory.GetFiles(folder));
         foreach (var (name, bitmap) in PicturePack.BesideProgram.Shown())
@@ -41,10 +43,16 @@ public sealed class FirstPictures
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
     }
 
+    // The first paint does.
+    static void ListFonts()
+    {
+        Skia.Prepare();
+        new SKPaint().Dispose();
+    }
+
     void Bring()
     {
         Skia.Prepare();
-        Task.Run(static () => new SKPaint().Dispose()); // the first one has the system list its fonts
         if (!Directory.Exists(folder)) return;
         foreach (var file in Directory.GetFiles(folder))
         {
