@@ -13,7 +13,13 @@ public sealed class FirstPictures
     public FirstPictures(string folder, string name = "first-pictures")
     {
         this.folder = Path.Combine(folder, name);
-        Brought = Task.WhenAll(Task.Run(() => Try(Bring)), Task.Run(ListFonts));
+        Brought = Task.Run(async () =>
+        {
+            Skia.Prepare();
+            var listing = Task.Run(static () => new SKPaint().Dispose()); // the first one has the system list its fonts
+            Try(Bring);
+            await listing;
+        });
     }
 
     /// <summary>The program ends no sooner: its end takes the fonts away, and a worker that still reads them would crash.</summary>
@@ -43,16 +49,8 @@ public sealed class FirstPictures
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
     }
 
-    // The first paint does.
-    static void ListFonts()
-    {
-        Skia.Prepare();
-        new SKPaint().Dispose();
-    }
-
     void Bring()
     {
-        Skia.Prepare();
         if (!Directory.Exists(folder)) return;
         foreach (var file in Directory.GetFiles(folder))
         {
