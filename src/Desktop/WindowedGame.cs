@@ -15,6 +15,7 @@ sealed class WindowedGame(CommandLine asked)
     bool writable;
     FolderLock? held;
     FirstPictures? pictures;
+    Task preparing = Task.CompletedTask;
     LinkPipe? links;
     Journal? journal;
     ServerWay? server;
@@ -29,7 +30,9 @@ sealed class WindowedGame(CommandLine asked)
         game.pictures = new(asked.Data);
         Window.Reach();
         var isAlone = game.isAlone.Task.Result;
-        using (game.held) return isAlone ? game.Play(starting!) : GiveWay(asked);
+        using (game.held)
+            try { return isAlone ? game.Play(starting!) : GiveWay(asked); }
+            finally { Task.WaitAny(Task.WhenAll(game.pictures.Brought, game.preparing)); }
     }
 
     /// <summary>Another game runs on this folder, and two would overwrite each other's profile.</summary>
@@ -85,7 +88,7 @@ sealed class WindowedGame(CommandLine asked)
             Terminal.LeaveOwn(journal!);
             server!.Start();
             signals = Task.Run(static () => new EndSignals(Window.Close));
-            Task.Run(pictures!.Save).ContinueWith(_ => PrepareMenu(), TaskScheduler.Default);
+            preparing = Task.Run(pictures!.Save).ContinueWith(_ => PrepareMenu(), TaskScheduler.Default);
             if (writable) links = new(asked.Data, starting.Result.Links.Arrive, log.Warn);
         }
 
@@ -100,6 +103,7 @@ sealed class WindowedGame(CommandLine asked)
                 // A resting menu makes so little garbage that the start's would stay for hours.
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
             }, TaskScheduler.Default);
+            next.Brought.Wait();
         }
     }
 
