@@ -77,6 +77,22 @@ public sealed class MovedHostTests : IDisposable
         Assert.Equal(ann.Id, again.SignedIn(LoginType.GuestLogin).Id);
     }
 
+    [Theory]
+    [InlineData(200, LoginType.Google)]
+    [InlineData(500, LoginType.GuestLogin)]
+    public void Who_signs_in_before_the_host_has_said_whether_it_knows_the_guest_still_comes_back_as_him(int status, LoginType login)
+    {
+        var (id, kept) = (ann.Id, Kept(ann));
+        ann.Quit();
+        world.Switches.Delay(NetworkConstant.proveGuest, 8);
+        if (status != 200) world.Switches.Answer(NetworkConstant.loginGoogle, status);
+        var again = world.Newcomer(app => Meet(app, (Home, kept)), At(Cafe));
+        again.Click("GoOnButton");
+        again.Wait(1);
+        again.Ask(LoginType.Google, "Mirabai");
+        Assert.Equal(id, again.SignedIn(login).Id);
+    }
+
     /// <summary>His only key would open his account to whoever has it.</summary>
     [Theory]
     [InlineData("another host", "begins anew")]

@@ -30,20 +30,27 @@ public partial class SessionManager
         Data.SavePlayerProfile();
     }
 
-    void AskWhetherKnown(GuestElsewhere guest)
+    // Also before the login of a provider, who is to take the guest's account along.
+    void AskWhetherKnown(GuestElsewhere guest, LoginType type)
     {
         var question = Call.NewSecret();
         var call = new Call(NetworkConstant.proveGuest) { Via = Via.Open, ["guest"] = guest.Name, ["question"] = question };
-        SendLogin(call, LoginType.GuestLogin, reply =>
+        SendLogin(call, type, reply =>
         {
             if (reply.Status is 0 or TooManyCalls or >= 500)
             {
                 isGuestAwaited = true;
+                if (type != LoginType.GuestLogin) ReturnToAcceptedLogin();
                 GoOnWithoutLogin();
             }
             else if (reply.Succeeded && reply.Read<GuestProofs>() is { } answer && guest.IsProvenBy(answer.d.proofs, question, App.Server))
                 OnKnownGuest(guest);
-            else OnStrangeGuest(guest);
+            else if (type == LoginType.GuestLogin) OnStrangeGuest(guest);
+            else
+            {
+                wantedGuest = null;
+                LoginWithGuestToServer();
+            }
         });
     }
 

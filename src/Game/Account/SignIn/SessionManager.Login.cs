@@ -71,9 +71,9 @@ public partial class SessionManager
         }
         var type = HasLogin ? Profile.loginType : LoginType.GuestLogin;
         if (runningLogin?.Type == type) return; // a second login would withdraw the token of the first
-        if (type == LoginType.GuestLogin && wantedGuest != null)
+        if (wantedGuest != null)
         {
-            AskWhetherKnown(wantedGuest);
+            AskWhetherKnown(wantedGuest, type);
             return;
         }
         var call = LoginCall(type);
@@ -145,6 +145,7 @@ public partial class SessionManager
 
     void SendLogin(Call call, LoginType type, Action<Reply> handler)
     {
+        if (runningLogin?.Type == LoginType.GuestLogin) isGuestAwaited = true; // the other login may fail
         runningLogin = (call, type);
         call.Send(this, reply =>
         {
