@@ -46,11 +46,7 @@ public partial class SessionManager
             else if (reply.Succeeded && reply.Read<GuestProofs>() is { } answer && guest.IsProvenBy(answer.d.proofs, question, App.Server))
                 OnKnownGuest(guest);
             else if (type == LoginType.GuestLogin) OnStrangeGuest(guest);
-            else
-            {
-                wantedGuest = null;
-                LoginWithGuestToServer();
-            }
+            else LogIn(type);
         });
     }
 

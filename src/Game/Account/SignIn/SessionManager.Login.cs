@@ -71,11 +71,12 @@ public partial class SessionManager
         }
         var type = HasLogin ? Profile.loginType : LoginType.GuestLogin;
         if (runningLogin?.Type == type) return; // a second login would withdraw the token of the first
-        if (wantedGuest != null)
-        {
-            AskWhetherKnown(wantedGuest, type);
-            return;
-        }
+        if (wantedGuest != null) AskWhetherKnown(wantedGuest, type);
+        else LogIn(type);
+    }
+
+    void LogIn(LoginType type)
+    {
         var call = LoginCall(type);
         OldGameVersionMigration(call);
         ForgetFetches();
