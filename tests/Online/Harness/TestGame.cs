@@ -173,7 +173,7 @@ public sealed class TestGame : TestStage
             Headers = headers,
             Body = request.Body,
             Loopback = true,
-            Reached = world.Place ?? System.Net.IPEndPoint.Parse(address.Authority),
+            Reached = world.Place ?? (System.Net.IPEndPoint.TryParse(address.Authority, out var number) ? number : null),
         };
         world.Take(call, response =>
         {
