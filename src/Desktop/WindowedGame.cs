@@ -135,7 +135,7 @@ sealed class WindowedGame(CommandLine asked)
         app.Lines.ReadingTime = TimeSpan.FromMilliseconds(8);
         app.Resize(asked.Size is { } size ? size.Width / (float)size.Height : place?.Ratio ?? Window.StartRatio);
         GameServices.Start(app, Languages.Preferred(app, asked.Language));
-        if (asked.Join != null) MeetGuestsElsewhere(app);
+        if (asked.JoinsByNumber) MeetGuestsElsewhere(app);
         if (asked.Legacy) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
         app.Get<LocalPurchases>().HasMishaps = asked.Switches;
         app.Scenes.Load(asked.Scene);
@@ -153,12 +153,10 @@ sealed class WindowedGame(CommandLine asked)
         if (!data.IsUnused) return;
         try
         {
-            // A key that has only travelled by HTTPS mustn't go where anybody can read it.
-            var isSecure = asked.Join!.Scheme == Uri.UriSchemeHttps;
             data.MeetGuestsElsewhere(
                 from folder in Directory.GetDirectories(Path.GetDirectoryName(asked.Store)!)
                 let address = CommandLine.AddressOf(folder)
-                where folder != asked.Store && address != null && (isSecure || !address.StartsWith("https://"))
+                where folder != asked.Store && address != null
                 orderby Directory.GetFiles(folder).Select(File.GetLastWriteTimeUtc).DefaultIfEmpty().Max() descending
                 select (address, Settings.Look(folder, Constant.SpareKeys)));
         }
