@@ -11,7 +11,8 @@ public sealed unsafe class Microphone : IRecording
 
     Microphone(SDL_AudioStream* stream) => this.stream = stream;
 
-    public bool IsOutdated => !Present().SetEquals(present);
+    // A wireless headset may bring its microphone only once one is open: that is no reason to close this one.
+    public bool IsOutdated => !Present().IsSupersetOf(present);
 
     /// <summary>Null, and a line in the log, where there is none.</summary>
     public static Microphone? Open(int rate, Log log)
