@@ -76,17 +76,21 @@ sealed record CommandLine
     public string Store => Join == null ? Data : Path.Combine(
         Data, "servers", $"{(Join.Scheme == Uri.UriSchemeHttps ? Secure : "")}{Join.IdnHost.Replace(':', '-')}_{Join.Port}");
 
-    /// <summary>The address after which such a profile's folder is named; null for any other folder.</summary>
+    /// <summary>Only there can a server prove that it knows a guest of another address: a name leads wherever its owner likes.</summary>
+    public bool JoinsByNumber => Join is { HostNameType: UriHostNameType.IPv4 or UriHostNameType.IPv6 } && Join.Scheme == Uri.UriSchemeHttp;
+
+    /// <summary>
+    /// The address after which such a profile's folder is named; null for any other folder, and for a server with HTTPS: what has only
+    /// travelled by that mustn't go where anybody can read it.
+    /// </summary>
     public static string? AddressOf(string store)
     {
         var name = Path.GetFileName(store);
         var end = name.LastIndexOf('_');
         if (end < 1 || !ushort.TryParse(name[(end + 1)..], out var port)) return null;
-        var isSecure = name.StartsWith(Secure, StringComparison.Ordinal);
-        var host = name[(isSecure ? Secure.Length : 0)..end];
-        var place = IPAddress.TryParse(host.Replace('-', ':'), out var address) ? $"{new IPEndPoint(address, port)}" : $"{host}:{port}";
-        if (!isSecure) return place;
-        return Uri.TryCreate($"https://{place}", UriKind.Absolute, out var server) ? server.GetLeftPart(UriPartial.Authority) : null;
+        if (name.StartsWith(Secure, StringComparison.Ordinal)) return null;
+        var host = name[..end];
+        return IPAddress.TryParse(host.Replace('-', ':'), out var address) ? $"{new IPEndPoint(address, port)}" : $"{host}:{port}";
     }
 
     public HostParts HostParts(Log log) => new(ServerData)

@@ -15,6 +15,7 @@ sealed class WindowedGame(CommandLine asked)
     bool writable;
     FolderLock? held;
     FirstPictures? pictures;
+    Task preparing = Task.CompletedTask;
     LinkPipe? links;
     Journal? journal;
     ServerWay? server;
@@ -29,7 +30,9 @@ sealed class WindowedGame(CommandLine asked)
         game.pictures = new(asked.Data);
         Window.Reach();
         var isAlone = game.isAlone.Task.Result;
-        using (game.held) return isAlone ? game.Play(starting!) : GiveWay(asked);
+        using (game.held)
+            try { return isAlone ? game.Play(starting!) : GiveWay(asked); }
+            finally { Task.WaitAny(Task.WhenAll(game.pictures.Brought, game.preparing)); }
     }
 
     /// <summary>Another game runs on this folder, and two would overwrite each other's profile.</summary>
@@ -85,7 +88,7 @@ sealed class WindowedGame(CommandLine asked)
             Terminal.LeaveOwn(journal!);
             server!.Start();
             signals = Task.Run(static () => new EndSignals(Window.Close));
-            Task.Run(pictures!.Save).ContinueWith(_ => PrepareMenu(), TaskScheduler.Default);
+            preparing = Task.Run(pictures!.Save).ContinueWith(_ => PrepareMenu(), TaskScheduler.Default);
             if (writable) links = new(asked.Data, starting.Result.Links.Arrive, log.Warn);
         }
 
@@ -100,6 +103,7 @@ sealed class WindowedGame(CommandLine asked)
                 // A resting menu makes so little garbage that the start's would stay for hours.
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
             }, TaskScheduler.Default);
+            next.Brought.Wait();
         }
     }
 
@@ -131,7 +135,7 @@ sealed class WindowedGame(CommandLine asked)
         app.Lines.ReadingTime = TimeSpan.FromMilliseconds(8);
         app.Resize(asked.Size is { } size ? size.Width / (float)size.Height : place?.Ratio ?? Window.StartRatio);
         GameServices.Start(app, Languages.Preferred(app, asked.Language));
-        if (asked.Join != null) MeetGuestsElsewhere(app);
+        if (asked.JoinsByNumber) MeetGuestsElsewhere(app);
         if (asked.Legacy) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
         app.Get<LocalPurchases>().HasMishaps = asked.Switches;
         app.Scenes.Load(asked.Scene);
@@ -149,12 +153,10 @@ sealed class WindowedGame(CommandLine asked)
         if (!data.IsUnused) return;
         try
         {
-            // A key that has only travelled by HTTPS mustn't go where anybody can read it.
-            var isSecure = asked.Join!.Scheme == Uri.UriSchemeHttps;
             data.MeetGuestsElsewhere(
                 from folder in Directory.GetDirectories(Path.GetDirectoryName(asked.Store)!)
                 let address = CommandLine.AddressOf(folder)
-                where folder != asked.Store && address != null && (isSecure || !address.StartsWith("https://"))
+                where folder != asked.Store && address != null
                 orderby Directory.GetFiles(folder).Select(File.GetLastWriteTimeUtc).DefaultIfEmpty().Max() descending
                 select (address, Settings.Look(folder, Constant.SpareKeys)));
         }

@@ -25,14 +25,14 @@ public static partial class Names
     /// <param name="abusive">The words that are masked, the longest first.</param>
     public static string? Clean(string name, IReadOnlyList<string> abusive)
     {
-        var harmless = string.Concat(Marks().Replace(name, "").EnumerateRunes().Where(IsHarmless));
-        var plain = Blanks().Replace(string.Concat(Letters(harmless).Where(letter => letter.Length <= LongestLetter)), " ");
-
         // The game takes a text that begins with "_" for one of its own terms.
-        var masked = Mask(plain, abusive).TrimStart('_', ' ');
+        var masked = Mask(Plain(name), abusive).TrimStart('_', ' ');
         var clean = string.Concat(Letters(masked).Take(Longest)).TrimEnd();
         return clean.Length >= Shortest && clean.EnumerateRunes().Any(Shows) ? clean : null;
     }
+
+    /// <summary>Whether there is anything to read in it, though it may be too short for a name.</summary>
+    public static bool IsReadable(string name) => Plain(name).EnumerateRunes().Any(Shows);
 
     /// <summary>Whether the sign can be read: a name needs more than strokes and dots.</summary>
     public static bool Shows(Rune sign) => Rune.IsLetterOrDigit(sign) || Rune.IsSymbol(sign);
@@ -44,6 +44,12 @@ public static partial class Names
         return abusive.Any(word => unjoined.Contains(word, StringComparison.OrdinalIgnoreCase))
             ? abusive.Aggregate(unjoined, static (text, word) => text.Replace(word, "***", StringComparison.OrdinalIgnoreCase))
             : name;
+    }
+
+    static string Plain(string name)
+    {
+        var harmless = string.Concat(Marks().Replace(name, "").EnumerateRunes().Where(IsHarmless));
+        return Blanks().Replace(string.Concat(Letters(harmless).Where(letter => letter.Length <= LongestLetter)), " ");
     }
 
     static IEnumerable<string> Letters(string text)

@@ -21,7 +21,7 @@ public sealed class VoiceLine
 
     const int PacketsWaiting = 10, WordsWaiting = 4096;
 
-    static readonly TimeSpan Farewell = TimeSpan.FromSeconds(2), LongestCall = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan Farewell = TimeSpan.FromSeconds(2);
 
     // Late speech is worth nothing, so packets give way to newer ones. Words never do.
     readonly Channel<byte[]> packets = Channel.CreateBounded<byte[]>(
@@ -40,6 +40,9 @@ public sealed class VoiceLine
 
     /// <summary>Asked with the size of each message that arrives; false ends the line.</summary>
     public Func<int, bool>? Admits { get; init; }
+
+    /// <summary>How long a server may take to let it in.</summary>
+    public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(10);
 
     public bool IsOver => Volatile.Read(ref ended) != null;
 
@@ -87,7 +90,7 @@ public sealed class VoiceLine
     {
         using var socket = new ClientWebSocket { Options = { CollectHttpResponseDetails = true } };
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(given.Token);
-        limit.CancelAfter(LongestCall);
+        limit.CancelAfter(Patience);
         try
         {
             var uri = await address(limit.Token).ConfigureAwait(false);

@@ -24,14 +24,22 @@ static class AccountPreviews
     [Preview("sign-in-moved-host")]
     static Node HostHasMovedBefore()
     {
-        MeetGuests(("https://carrom-nights.example.org", "Maximiliane the Fearless"));
+        MeetGuests(("carrom-nights.example.org:3000", "Maximiliane the Fearless"));
         return SignIn();
+    }
+
+    [Preview("sign-in-moved-anew")]
+    static Node BeginAnew()
+    {
+        var menu = HostHasMovedBefore();
+        menu.After(0.2f, static () => App.Current.Get<SelectLoginScreen>().FindDown<PrimaryButton>()!.Click());
+        return menu;
     }
 
     [Preview("sign-in-strange-host")]
     static Node HostIsAnother()
     {
-        GameProperties.StrangeGuest = "Mira";
+        SessionManager.Instance.StrangeGuest = "Mira";
         return HostHasMoved();
     }
 
@@ -123,7 +131,7 @@ static class AccountPreviews
     static void MeetGuests(params (string Address, string Name)[] guests) => Hub.dataManager.MeetGuestsElsewhere(
         guests.Select(static guest => (guest.Address, (IReadOnlyDictionary<string, string>)new Dictionary<string, string>
         {
-            [Constant.deviceId] = "",
+            [Constant.deviceId] = guest.Address,
             [Constant.knownGuest] = Json.Write(new Looks { id = guest.Address, s_name = guest.Name }),
         })));
 

@@ -14,8 +14,7 @@ public static partial class Constant
     public const string lastGuestNameBeforeDelete = "lastGuestNameBeforeDelete";
     public const string knownGuest = "KnownGuest";
     public const string guestBeginsAnew = "GuestBeginsAnew"; // 1: the next guest's login leaves the deleted account behind
-    public const string guestFrom = "GuestFrom"; // the address from which his key has come, until the server has let him in
-    public const string strangeGuests = "StrangeGuests"; // those of other addresses whom this server doesn't know
+    public const string guestFrom = "GuestFrom"; // an older version's: the key has come from another address, and perhaps to a stranger
     public const string fbPermissions = "fbPermissions";
     public const string facebookFriendData = "FacebookFriendData";
     public const string fbPlayerNameFetched = "fbPlayerNameFetchedV2";
@@ -154,7 +153,7 @@ public static partial class Constant
     };
 
     /// <summary>With these a guest is known again, though all other settings are lost.</summary>
-    public static IReadOnlyList<string> SpareKeys { get; } = [deviceId, knownGuest, nameof(GameProperties.HelpCount), guestFrom];
+    public static IReadOnlyList<string> SpareKeys { get; } = [deviceId, knownGuest, nameof(GameProperties.HelpCount)];
 
     /// <summary>Kept encrypted at rest.</summary>
     public static IReadOnlyList<string> SecretKeys { get; } =

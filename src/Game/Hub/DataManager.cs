@@ -66,6 +66,7 @@ public sealed partial class DataManager() : Node("DataManager")
     protected override void OnWake()
     {
         if (!App.Settings.Has(Constant.prefasUserAILevelSelection)) KeepDefaultAiLevel();
+        DropUnprovenGuest();
     }
 
     APIPlayerProfileData LoadPlayerProfile()

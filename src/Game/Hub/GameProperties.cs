@@ -15,9 +15,6 @@ public static class GameProperties
     /// <summary>The kind of the last login to which the server has agreed; none after a log-out.</summary>
     public static LoginType AcceptedLogin { get => (LoginType)Int(); set => Set((int)value); }
 
-    /// <summary>The name of a guest from elsewhere whom the server doesn't know, until the sign-in screen has said so.</summary>
-    public static string StrangeGuest { get => Text(); set => Set(value); }
-
     public static string StrCTurn { get => Text(); set => Set(value); }
     public static int TurnNo { get => Int(); set => Set(value); }
     public static int TotalGameXP { get => Int(); set => Set(value); }

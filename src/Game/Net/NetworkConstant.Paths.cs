@@ -5,6 +5,7 @@ public static partial class NetworkConstant
 {
     // Login and profile
     public const string loginGuest = "/guest_login";
+    public const string proveGuest = "/guest_proof";
     public const string loginFb = "/facebook_login";
     public const string loginApple = "/apple_login";
     public const string loginGoogle = "/google_login";

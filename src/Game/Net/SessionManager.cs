@@ -77,7 +77,7 @@ public sealed partial class SessionManager() : Node("SessionManager")
     /// of another address, chooses on the sign-in screen.
     /// </summary>
     internal static bool BecomesGuest =>
-        GameProperties.MainMenuCount > 1 && GameProperties.StrOnlinePlayerId == "" && (Data.GuestFrom != "" || !Data.MayBeFromElsewhere);
+        GameProperties.MainMenuCount > 1 && GameProperties.StrOnlinePlayerId == "" && !Data.MayBeFromElsewhere;
 
     protected override void OnStart()
     {

@@ -80,7 +80,7 @@ public class Popup : Node
     public Signal Turned { get; } = new();
 
     /// <summary>Adds a text to the body: what matters, and below it, set back, what else there is to say.</summary>
-    public Column Say(string text, string more = "")
+    public Column Say(string text, params IReadOnlyList<string> more)
     {
         var lines = Body.Add(new Column("Text") { Gap = 14, Place = Place.TopWide(0, 0) });
         lines.Add(new Label("Line1", text)
@@ -90,14 +90,14 @@ public class Popup : Node
             Grows = true,
             Place = Place.TopWide(0, 0),
         });
-        if (more.Length == 0) return lines;
-        lines.Add(new Label("Line2", more)
-        {
-            Style = Letter.Body.Centered.Wrapped,
-            Color = Palette.Muted,
-            Grows = true,
-            Place = Place.TopWide(0, 0),
-        });
+        for (var i = 0; i < more.Count; i++)
+            lines.Add(new Label($"Line{i + 2}", more[i])
+            {
+                Style = Letter.Body.Centered.Wrapped,
+                Color = Palette.Muted,
+                Grows = true,
+                Place = Place.TopWide(0, 0),
+            });
         return lines;
     }
 

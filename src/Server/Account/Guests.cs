@@ -24,9 +24,6 @@ public sealed class Guests(GameServer server)
         return server.Store.Put(guest.Id, guest, guest.GoesAt + afterHisDoor);
     }
 
-    /// <summary>Whether his game may not have heard of him yet: the answer that made him may be lost.</summary>
-    internal bool IsUnmet(Player player) => player.GoesAt <= server.Now + UnusedStay;
-
     /// <summary>His token has been used; <paramref name="hasActed"/> if he has changed anything.</summary>
     internal void Meet(Player player, bool hasActed = false)
     {

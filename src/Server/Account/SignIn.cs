@@ -36,6 +36,7 @@ sealed partial class SignIn(GameServer server) : Feature(server)
     public override void Open()
     {
         Post("/guest_login", AsGuest);
+        Post("/guest_proof", Prove);
         foreach (var provider in providers) Post($"/{provider.Name}_login", form => With(provider, form));
     }
 
@@ -156,7 +157,7 @@ sealed partial class SignIn(GameServer server) : Feature(server)
         if (player.FormerDoor != "") player.UnheardToken = Tokens.Hash(token);
         return new(new { s_access_token = token, _id = player.Id })
         {
-            Status = isNew || Server.Guests.IsUnmet(player) ? 201 : 200,
+            Status = isNew ? 201 : 200,
             Headers = new() { ["authorization"] = token },
         };
     }
@@ -222,7 +223,7 @@ sealed partial class SignIn(GameServer server) : Feature(server)
 
     static string SecretOf(LoginType provider, string id, string token) => Tokens.Hash($"{DoorOf(provider, id)}/{token}");
 
-    static string GuestDoor(Form form) => $"guest/{Tokens.Hash(Given(form, "s_did"))}";
+    static string GuestDoor(Form form) => GuestHall + Tokens.Hash(Given(form, "s_did"));
 
     static string Given(Form form, string field) =>
         form.Text(field, longest: 4096) is { Length: > 0 } text ? text : throw new Refused($"{field} is missing");

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Strivane.Server;
 
 /// <summary>An HTTP request as plain values; <paramref name="Target"/> is its path with the query.</summary>
@@ -20,6 +22,9 @@ public sealed record Request(string Method, string Target)
 
     /// <summary>The address of the machine that it comes from; empty for this one, whose programs have no bounds.</summary>
     public string Sender { get; init; } = "";
+
+    /// <summary>At which of its addresses the sender has reached this server; null if he may have called another one.</summary>
+    public IPEndPoint? Reached { get; init; }
 
     public string Path => Target.Split('?', 2)[0];
     public string Query => Target.Split('?', 2) is [_, var query] ? query : "";

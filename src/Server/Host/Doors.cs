@@ -200,6 +200,7 @@ sealed class Doors(DeskThread desk)
         Headers = context.Request.Headers.ToDictionary(static header => header.Key, static header => header.Value.ToString()),
         Loopback = Sender.Of(context) == "",
         Sender = Sender.Of(context),
+        Reached = Reached.Of(context.Connection.LocalIpAddress, context.Connection.LocalPort, Sender.Of(context)),
     };
 
     // Kestrel itself refuses a body that is too large, or comes too slowly. Until it is whole it stays where it arrived.

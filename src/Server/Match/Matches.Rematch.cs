@@ -29,6 +29,9 @@ abstract partial class Matches
         else if (!match.IsRematchOff) AwaitOthers(match, seat);
     }
 
+    /// <summary>Nobody has refused a rematch, and nothing keeps anybody from it.</summary>
+    public bool CanAllPlayAgain(OnlineMatch match) => Enumerable.Range(0, match.Entrants.Length).All(seat => CanPlayAgain(match, seat));
+
     /// <summary>The acknowledgement of a seat's vote, as it was counted; null for games that would take it for a second vote.</summary>
     protected virtual object? Receipt(OnlineMatch match, int seat, Vote vote) => null;
 

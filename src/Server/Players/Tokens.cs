@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json.Serialization;
+using Strivane.Wire;
 
 namespace Strivane.Server;
 
@@ -56,7 +56,7 @@ public sealed class Tokens(GameServer server)
     }
 
     /// <summary>How any secret of a client is stored: a token, a device's id, a provider's word.</summary>
-    public static string Hash(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+    public static string Hash(string secret) => GuestProof.HashOf(secret);
 
     void Forget(Player player, int oldest)
     {

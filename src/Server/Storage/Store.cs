@@ -95,9 +95,11 @@ public sealed class Store : IDisposable
         Database.Dispose();
     }
 
-    /// <summary>The stored ids of a class, but for records whose end has come.</summary>
-    internal string[] Ids<T>(DateTime now) =>
-        [.. Ask(database => database.Keys(Key<T>(""), now.Ticks)).Select(static key => key[Key<T>("").Length..])];
+    /// <summary>
+    /// The stored ids of a class that begin so, but for records whose end has come. No more are read than asked for; -1 asks for all.
+    /// </summary>
+    internal string[] Ids<T>(DateTime now, string from = "", int most = -1) =>
+        [.. Ask(database => database.Keys(Key<T>(from), now.Ticks, most)).Select(static key => key[Key<T>("").Length..])];
 
     /// <summary>
     /// A stored record with this text anywhere in it. It reads the whole table, and is only for finding again what damage has

@@ -9,18 +9,26 @@ namespace Strivane.Stage;
 public sealed class FirstPictures
 {
     readonly string folder;
-    readonly Task bringing;
 
     public FirstPictures(string folder, string name = "first-pictures")
     {
         this.folder = Path.Combine(folder, name);
-        bringing = Task.Run(() => Try(Bring));
+        Brought = Task.Run(async () =>
+        {
+            Skia.Prepare();
+            var listing = Task.Run(static () => new SKPaint().Dispose()); // the first one has the system list its fonts
+            Try(Bring);
+            await listing;
+        });
     }
+
+    /// <summary>The program ends no sooner: its end takes the fonts away, and a worker that still reads them would crash.</summary>
+    public Task Brought { get; }
 
     /// <summary>Keeps what this start has shown so far, and nothing else.</summary>
     public void Save() => Try(() =>
     {
-        bringing.Wait();
+        Brought.Wait();
         Directory.CreateDirectory(folder);
         var stale = new HashSet<string>(Directory.GetFiles(folder));
         foreach (var (name, bitmap) in PicturePack.BesideProgram.Shown())
@@ -43,8 +51,6 @@ public sealed class FirstPictures
 
     void Bring()
     {
-        Skia.Prepare();
-        Task.Run(static () => new SKPaint().Dispose()); // the first one has the system list its fonts
         if (!Directory.Exists(folder)) return;
         foreach (var file in Directory.GetFiles(folder))
         {

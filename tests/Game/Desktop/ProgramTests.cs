@@ -121,11 +121,12 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal((0, 0), (await server.Ends(), server.Said.Count));
     }
 
-    /// <summary>But not that of the plain profile, nor without HTTPS one whose key has only travelled by it.</summary>
+    /// <summary>But not that of the plain profile, nor one whose key has only travelled by HTTPS. A name leads wherever its owner likes.</summary>
     [Theory]
-    [InlineData("127.0.0.1:1", "")]
-    [InlineData("https://127.0.0.1:1", "https://carrom.example:444, https://carrom.example, ")]
-    public async Task A_game_at_a_new_address_knows_the_guests_of_the_others_who_played_last_first(string joined, string secure)
+    [InlineData("127.0.0.1:1", true)]
+    [InlineData("https://127.0.0.1:1", false)]
+    [InlineData("localhost:1", false)]
+    public async Task A_game_that_joins_a_new_number_knows_the_guests_of_other_addresses_who_played_last_first(string joined, bool offers)
     {
         string[] profiles =
         [
@@ -142,8 +143,13 @@ public sealed class ProgramTests : IDisposable
                 File.SetLastWriteTimeUtc(file, new(2026, 1, 1 + i, 0, 0, 0, DateTimeKind.Utc));
         }
         using var game = Play("ann", "--join", joined, "--verbose");
-        Assert.EndsWith(
-            $": {secure}carrom-nights.example:80, [fe80::1]:3000, 127.0.0.1:3000.", await game.Says("Guests of other addresses"));
+        const string told = "Guests of other addresses";
+        if (offers) Assert.EndsWith(": carrom-nights.example:80, [fe80::1]:3000, 127.0.0.1:3000.", await game.Says(told));
+        else
+        {
+            await game.Says("No Strivane server answers");
+            Assert.DoesNotContain(game.Said, line => line.Contains(told));
+        }
     }
 
     [Fact]

@@ -1,3 +1,7 @@
+using System.Net;
+using System.Text;
+using Strivane.Wire;
+
 namespace Strivane.Game.Tests;
 
 /// <summary>A server is joined at another address than before, or another server is.</summary>
@@ -13,41 +17,47 @@ public sealed class MovedHostTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_guest_comes_back_to_his_coins_and_his_buddy_also_if_the_answer_comes_after_another_start(bool isLate)
+    [InlineData("at once")]
+    [InlineData("once the host is there")]
+    [InlineData("after another start")]
+    public void A_guest_comes_back_to_his_coins_and_his_buddy(string when)
     {
         ann.Befriend(world, bo);
         world.Switches.Set(ann.Id, "coins", 4321);
         var id = ann.Id;
         var before = Kept(ann);
         ann.Quit();
-        var logins = world.Asked(NetworkConstant.loginGuest);
+        var asked = world.Requests.Count;
 
-        var again = world.Newcomer(app => Meet(app, (Home, before)));
+        var again = world.Newcomer(app => Meet(app, (Home, before)), At(Cafe));
         again.See("SelectLoginScreen");
         Assert.Equal(("Play as guest", "Go on as Annika"), (again.Read("PlayAsGuestButton"), again.Read("GoOnButton/Face/Who")));
         Assert.Equal($"if this host was at {Home}", again.Read("GoOnButton/Face/When"));
         Assert.Null(again.Shown("NextGuestButton"));
         again.Wait(5);
-        Assert.Equal(logins, world.Asked(NetworkConstant.loginGuest));
-        if (isLate)
+        Assert.DoesNotContain(world.Requests.Skip(asked), IsAboutGuests);
+        again.Plugged = when == "at once";
+        again.Click("GoOnButton");
+        again.See("MainMenuScreen");
+        if (!again.Plugged)
         {
-            again.Plugged = false;
-            again.Click("GoOnButton");
-            again.See("MainMenuScreen");
+            Assert.Equal(("Annika", false), (again.Read("ProfileIcon/Name"), again.App.Settings.Has(Constant.deviceId)));
             again.Do(() =>
             {
                 again.Profile.offlineCoins = 40;
                 GameManager.Instance.dataManager.SavePlayerProfile();
             });
             again.Plugged = true;
-            again.Restart(app => Meet(app, (Cafe, Kept(bo)), (Home, before)));
         }
-        again.Click("GoOnButton");
+        if (when == "after another start")
+        {
+            again.Restart(app => Meet(app, (Cafe, Kept(bo)), (Home, before)));
+            again.Click("NextGuestButton");
+            again.Click("GoOnButton");
+        }
         again.SignedIn(LoginType.GuestLogin).See("MainMenuScreen");
 
-        again.Until(() => again.Player.Coins == (isLate ? 4361 : 4321));
+        again.Until(() => again.Player.Coins == (when == "at once" ? 4321 : 4361));
         Assert.Equal((id, "Annika", "Annika"), (again.Id, again.Player.Name, again.Read("ProfileIcon/Name")));
         Assert.True(again.Do(() => SocketAddBuddy.IsBuddy(bo.Id)));
         Assert.Equal(before, Kept(ann));
@@ -57,67 +67,128 @@ public sealed class MovedHostTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_is_let_in_though_another_host_has_had_his_address_and_his_key_meanwhile()
+    public void A_guest_is_let_in_though_another_host_has_had_his_address_meanwhile_and_the_answer_is_lost()
     {
         var kept = Kept(ann);
         kept[Constant.knownGuest] = kept[Constant.knownGuest].Replace(ann.Id, bo.Id);
-        var again = world.Newcomer(app => Meet(app, (Home, kept)));
-        world.Switches.Drop(NetworkConstant.loginGuest); // his friend's game may open later than his own
+        var again = world.Newcomer(app => Meet(app, (Home, kept)), At(Cafe));
+        world.Switches.Drop(NetworkConstant.loginGuest);
         again.Click("GoOnButton");
         Assert.Equal(ann.Id, again.SignedIn(LoginType.GuestLogin).Id);
     }
 
-    /// <summary>A server that never told him makes an account for his key, and later takes that for his.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Another_host_says_that_he_does_not_know_the_guest_and_only_Play_as_guest_begins_anew(bool isAnswerLost)
+    [InlineData(200, LoginType.Google)]
+    [InlineData(500, LoginType.GuestLogin)]
+    public void Who_signs_in_before_the_host_has_said_whether_it_knows_the_guest_still_comes_back_as_him(int status, LoginType login)
+    {
+        var (id, kept) = (ann.Id, Kept(ann));
+        ann.Quit();
+        world.Switches.Delay(NetworkConstant.proveGuest, 8);
+        if (status != 200) world.Switches.Answer(NetworkConstant.loginGoogle, status);
+        var again = world.Newcomer(app => Meet(app, (Home, kept)), At(Cafe));
+        again.Click("GoOnButton");
+        again.Wait(1);
+        again.Ask(LoginType.Google, "Mirabai");
+        Assert.Equal(id, again.SignedIn(login).Id);
+    }
+
+    /// <summary>His only key would open his account to whoever has it.</summary>
+    [Theory]
+    [InlineData("another host", "begins anew")]
+    [InlineData("an older host", "begins anew")]
+    [InlineData("one who has heard an answer", "begins anew")]
+    [InlineData("one who passes all on to the right host", "begins anew")]
+    [InlineData("one who passes all on to the right host", "signs in")]
+    [InlineData("one who passes all on to the right host", "tries again")]
+    [InlineData("one who answers late", "signs in")]
+    [InlineData("one who answers late", "tries again")]
+    public void A_stranger_never_gets_the_key_of_a_guest(string host, string next)
+    {
+        var kept = Kept(ann);
+        var key = kept[Constant.deviceId];
+        ann.Quit();
+        using var elsewhere = new World();
+        var joined = host == "one who passes all on to the right host" ? world : elsewhere;
+        world.Place = IPEndPoint.Parse(Home);
+        if (host == "an older host") Answer(404, """{"s":404,"m":"no such path","f":0}""");
+        if (host == "one who answers late") joined.Switches.Delay(NetworkConstant.proveGuest, 8);
+        if (host == "one who has heard an answer")
+        {
+            var former = GuestProof.Of(GuestProof.HashOf(key), "an earlier question", IPEndPoint.Parse(Cafe));
+            Answer(200, $$$"""{"s":200,"d":{"proofs":["{{{former}}}"]}}""");
+        }
+        var before = joined.Requests.Count;
+
+        var game = joined.Start(app => Meet(app, (Home, kept)), At(Cafe));
+        game.Click("GoOnButton");
+        if (host != "one who answers late") ReadThatHeIsUnknown();
+        switch (next)
+        {
+            case "begins anew":
+                game.AsGuest();
+                break;
+            case "signs in":
+                game.With(LoginType.Google, "Mirabai");
+                break;
+            case "tries again":
+                game.Restart(app => Meet(app, (Home, kept)));
+                Assert.Equal("Go on as Annika", game.Read("GoOnButton/Face/Who"));
+                game.Click("GoOnButton");
+                ReadThatHeIsUnknown();
+                break;
+        }
+        game.Wait(20);
+        game.Restart();
+        game.Wait(5);
+
+        var heard = joined.Requests.Skip(before).ToArray();
+        Assert.Contains(heard, IsAboutGuests);
+        Assert.DoesNotContain(heard, request => $"{Encoding.UTF8.GetString(request.Body)} {string.Join(' ', request.Headers)}".Contains(key));
+        Assert.NotEqual(key, game.App.Settings.GetString(Constant.deviceId));
+
+        void Answer(int status, string text) => joined.Switches.Answer(NetworkConstant.proveGuest, status, text);
+
+        void ReadThatHeIsUnknown()
+        {
+            game.Until(() => game.Says("This host doesn't know Annika."));
+            game.Click("BtnOk");
+        }
+    }
+
+    [Fact]
+    public void Who_taps_Play_as_guest_is_asked_first_and_each_guest_is_offered_once_a_start()
     {
         (string, IReadOnlyDictionary<string, string>)[] profiles = [(Home, Kept(ann)), ("localhost:3000", Kept(ann)), (Cafe, Kept(bo))];
         using var elsewhere = new World();
-        string[] others = [.. Enumerable.Range(0, 3).Select(_ => elsewhere.Join().Id).Order()];
         var game = elsewhere.Newcomer(app => Meet(app, profiles));
         game.Click("NextGuestButton");
         Assert.Equal("Go on as Bodhi", game.Read("GoOnButton/Face/Who"));
         game.Click("NextGuestButton");
-        if (isAnswerLost)
-        {
-            elsewhere.Switches.DropAnswer(NetworkConstant.loginGuest);
-            game.Click("GoOnButton");
-            game.See("MainMenuScreen");
-            game.Plugged = false;
-            game.Restart(app => Meet(app, profiles));
-            game.Click("GoOnButton");
-            game.See("MainMenuScreen");
-            game.Do(() => game.App.Settings.Set(nameof(GameProperties.MainMenuCount), 5));
-            game.Plugged = true;
-            game.Restart(app => Meet(app, profiles));
-        }
-        else game.Click("GoOnButton");
-
+        game.Click("PlayAsGuestButton");
+        Assert.Equal("Go on as Annika", game.Read("BtnGoOn"));
+        game.Click("BtnGoOn");
         game.Until(() => game.Says("This host doesn't know Annika."));
         game.Click("BtnOk");
         Assert.Equal("Go on as Bodhi", game.Read("GoOnButton/Face/Who"));
         Assert.Null(game.Shown("NextGuestButton"));
         game.Click("GoOnButton");
         game.Until(() => game.Says("This host doesn't know Bodhi."));
+        game.Click("BtnOk");
+        Assert.Null(game.Shown("GoOnButton"));
+
         game.Do(() => game.App.Settings.Set(nameof(GameProperties.MainMenuCount), 5));
         game.Restart(app => Meet(app, profiles));
         game.See("SelectLoginScreen");
         game.Wait(20);
-        Assert.Equal((LoginType.None, null, false),
-            (game.Profile.loginType, game.Shown("GoOnButton"), game.App.Settings.Has(Constant.deviceId)));
-
+        Assert.Equal((LoginType.None, false), (game.Profile.loginType, game.App.Settings.Has(Constant.deviceId)));
         game.Click("PlayAsGuestButton");
+        game.Click("BtnNew");
         game.Write("UserNameInputField/Field", "Annika");
         game.Click("DoneButton");
-        game.SignedIn(LoginType.GuestLogin).See("MainMenuScreen");
+        game.SignedIn(LoginType.GuestLogin);
         Assert.Equal("Annika", game.Player.Name);
-        Assert.DoesNotContain(profiles, profile => profile.Item2[Constant.deviceId] == Kept(game)[Constant.deviceId]);
         var id = game.Id;
-        elsewhere.Advance(TimeSpan.FromDays(2));
-        var stay = elsewhere.Server.Do(() => elsewhere.Server.Store.All<Server.Player>("").Select(player => player.Id));
-        Assert.Equal(((string[])[.. others, id]).Order(), stay.Order());
         game.Restart(app => Meet(app, profiles));
         game.UntilOnline();
         Assert.Equal(id, game.Id);
@@ -129,7 +200,7 @@ public sealed class MovedHostTests : IDisposable
     public void Who_plays_the_computer_when_the_host_does_not_know_him_ends_his_match_and_then_chooses(bool closesGame)
     {
         using var elsewhere = new World();
-        elsewhere.Switches.Delay(NetworkConstant.loginGuest, 12);
+        elsewhere.Switches.Delay(NetworkConstant.proveGuest, 12);
         var game = elsewhere.Newcomer(app => Meet(app, (Home, Kept(ann))));
         game.Click("GoOnButton");
         game.Click("BtnVsComputer");
@@ -139,13 +210,39 @@ public sealed class MovedHostTests : IDisposable
         game.Wait(2);
         Assert.False(game.Says("This host doesn't know"));
 
-        if (closesGame) game.Restart();
-        else game.Do(() => game.App.Scenes.Load("IntroScene"));
-        game.Until(() => game.Says("This host doesn't know Annika."));
-        game.Click("BtnOk");
+        if (closesGame) game.Restart(app => Meet(app, (Home, Kept(ann))));
+        else
+        {
+            game.Do(() => game.App.Scenes.Load("IntroScene"));
+            game.Until(() => game.Says("This host doesn't know Annika."));
+            game.Click("BtnOk");
+        }
         game.Wait(10);
-        Assert.Equal((1, "Play as guest"), (elsewhere.Asked(NetworkConstant.loginGuest), game.Read("PlayAsGuestButton")));
+        Assert.Equal((0, "Play as guest"), (elsewhere.Asked(NetworkConstant.loginGuest), game.Read("PlayAsGuestButton")));
+        Assert.Equal(closesGame, game.Shown("GoOnButton") != null);
     }
+
+    [Fact]
+    public void A_key_that_an_older_version_has_taken_along_unproven_goes_at_the_start()
+    {
+        var kept = Kept(ann);
+        ann.Quit();
+        using var elsewhere = new World();
+        var game = elsewhere.Newcomer(app =>
+        {
+            foreach (var (key, value) in kept) app.Settings.Set(key, value);
+            app.Settings.Set(Constant.guestFrom, Home);
+            app.Settings.Set(nameof(GameProperties.MainMenuCount), 5);
+        });
+        game.Restart(app => Meet(app, (Home, kept)));
+        Assert.Equal("Go on as Annika", game.Read("GoOnButton/Face/Who"));
+        Assert.False(game.App.Settings.Has(Constant.deviceId));
+    }
+
+    static AppParts At(string address) => new() { Server = () => $"http://{address}" };
+
+    static bool IsAboutGuests(Server.Request request) =>
+        request.Path.EndsWith(NetworkConstant.loginGuest) || request.Path.EndsWith(NetworkConstant.proveGuest);
 
     static Dictionary<string, string> Kept(TestGame game) =>
         Constant.SpareKeys.Where(game.App.Settings.Has).ToDictionary(static key => key, key => game.App.Settings.GetString(key));

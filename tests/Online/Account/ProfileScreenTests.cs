@@ -70,14 +70,17 @@ public class ProfileScreenTests
         Assert.Equal((name, name), (ann.Player.Name, ann.Read("ProfileIcon/Name")));
     }
 
-    [Fact]
-    public void The_tap_on_Done_that_has_a_name_refused_only_brings_the_former_one_back()
+    [Theory]
+    [InlineData("Bob", "Enter at least 4 characters")]
+    [InlineData("_Tom", "Enter at least 4 characters")]
+    [InlineData("<<b>>", "Use letters or digits")]
+    public void The_tap_on_Done_that_has_a_name_refused_only_says_why_and_brings_the_former_one_back(string typed, string why)
     {
         using var world = new World(out var ann);
         ann.OpenProfile();
-        ann.Write(NameField, "Bob");
+        ann.Write(NameField, typed);
         ann.Click("DoneButton");
-        ann.UntilToast("Enter at least 4 characters");
+        ann.UntilToast(why);
         ann.Wait(1);
 
         Assert.Equal("Annika", ((TextField)ann.See(NameField)).Text);

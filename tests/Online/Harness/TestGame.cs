@@ -168,7 +168,13 @@ public sealed class TestGame : TestStage
             return;
         }
         var headers = new Dictionary<string, string>(request.Headers) { ["Host"] = address.Authority };
-        var call = new Request(request.Method, address.PathAndQuery) { Headers = headers, Body = request.Body, Loopback = true };
+        var call = new Request(request.Method, address.PathAndQuery)
+        {
+            Headers = headers,
+            Body = request.Body,
+            Loopback = true,
+            Reached = world.Place ?? (System.Net.IPEndPoint.TryParse(address.Authority, out var number) ? number : null),
+        };
         world.Take(call, response =>
         {
             if (response == null || !Plugged) answer(WebAnswer.None("The connection was lost"));

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Strivane.Game.Tests;
 
 /// <summary>
@@ -20,6 +22,9 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
 
     /// <summary>Its games get the day's reward, their levels' popups and their goals' banners, as real players do.</summary>
     public bool Greets { get; init; }
+
+    /// <summary>Where the server really is, if somebody at another address passes on to it whatever the games say.</summary>
+    public IPEndPoint? Place { get; set; }
 
     /// <summary>A game at its first start: nothing stored, nobody signed in, no frame played.</summary>
     /// <param name="prepare">Done before its first frame.</param>

@@ -292,8 +292,14 @@ public sealed class SandboxTests : IDisposable
     }
 
     [Fact]
-    public void The_first_loss_against_the_computer_offers_the_sandbox_and_later_ones_have_a_button()
+    public void Once_the_sandbox_is_open_the_first_loss_against_the_computer_offers_it_and_later_ones_have_a_button()
     {
+        var level = ann.Profile.level;
+        ann.Profile.level = 1;
+        Lose();
+        Assert.Null(ann.Shown("BtnSandbox"));
+        ann.Profile.level = level;
+
         void Lose()
         {
             ann.Do(() => ann.App.Scenes.Load("GameScene"));

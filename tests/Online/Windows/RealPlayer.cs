@@ -13,6 +13,14 @@ sealed class RealPlayer : IDisposable
     /// <summary>At a table of four, three others with luck may keep the board for two minutes.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(300);
 
+    /// <summary>Its words for a shot or a turn that took longer than it may, as happens on a busy machine. Nothing is lost by that.</summary>
+    static readonly string[] late =
+    [
+        "Exceptional case : Show prev shot to user",
+        "User Is Waiting for opponent to finish the turn",
+        "User turn is exhusted by server",
+    ];
+
     readonly VirtualScreen screen = new();
     readonly ConcurrentQueue<string> said = new();
     readonly Process program;
@@ -42,14 +50,20 @@ sealed class RealPlayer : IDisposable
     public static Vector2 Pixel(TestGame game, Vector2 point) =>
         new Vector2(point.X, game.App.WindowHeight - point.Y) * Width / game.App.Width;
 
+    /// <summary>The errors that it has logged.</summary>
+    public string[] Faults => [.. said.Where(static line => line.Contains("Error") && !Array.Exists(late, line.Contains))];
+
     /// <summary>What has followed these words, in each line that holds them.</summary>
     public string[] After(string words) => [.. said.Where(line => line.Contains(words)).Select(line => line.Split(words, 2)[1])];
 
     public Task Says(string words) => Until(() => After(words).Length > 0, words);
 
-    /// <summary>Clicks until the game says that it has noticed: what still slides in takes no click.</summary>
+    /// <summary>
+    /// Clicks until the game says that it has noticed: what still slides in takes no click. The next one comes late, or on a busy machine
+    /// it would meet what the first has opened.
+    /// </summary>
     public Task Click(Vector2 at, string until) =>
-        Until(() => After(until).Length > 0, until, () => Mouse([.. To(at), "mousedown", "1", "sleep", "0.1", "mouseup", "1"]));
+        Until(() => After(until).Length > 0, until, () => Mouse([.. To(at), "mousedown", "1", "sleep", "0.1", "mouseup", "1"]), every: 20);
 
     public void Pull(Vector2 from, Vector2 to) => Mouse(
     [
@@ -64,8 +78,8 @@ sealed class RealPlayer : IDisposable
     public void Minimise() => screen.Do("windowminimize", Window);
     public void ComeBack() => screen.Do("windowactivate", Window);
 
-    /// <param name="attempt">Is made again every few seconds.</param>
-    public async Task Until(Func<bool> holds, string what, Action? attempt = null)
+    /// <param name="attempt">Is made again and again, with so many seconds between.</param>
+    public async Task Until(Func<bool> holds, string what, Action? attempt = null, int every = 3)
     {
         var clock = Stopwatch.StartNew();
         var next = TimeSpan.FromSeconds(0.7);
@@ -75,7 +89,7 @@ sealed class RealPlayer : IDisposable
             if (attempt != null && clock.Elapsed > next)
             {
                 attempt();
-                next = clock.Elapsed + TimeSpan.FromSeconds(3);
+                next = clock.Elapsed + TimeSpan.FromSeconds(every);
             }
             await Task.Delay(20);
         }

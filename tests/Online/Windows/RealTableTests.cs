@@ -19,10 +19,10 @@ public sealed class RealTableTests : IDisposable
     [LinuxFact]
     public async Task At_a_table_of_four_shots_go_and_come()
     {
-        string[] way = ["Btn2v2", "BtnFreeStyle", "BtnPlay"];
+        string[] way = ["Btn2v2", "BtnPlay"];
         var at = RealTable.Rehearse(way, Striker);
         using var ann = table.Open(0);
-        await Go(ann, way, at);
+        await Go(way, at, ann);
         await ann.Says($"The scene {SocketTeamup.MatchScene} is shown");
         await PullUntil(ann, at, "A shot has left: ", "A shot has come: ");
     }
@@ -33,7 +33,7 @@ public sealed class RealTableTests : IDisposable
         string[] way = ["Btn1v1", "BtnPlay"];
         var at = RealTable.Rehearse(way, OlderStriker, static app => app.Get<GameManager>()._CodeBase = CodeBase.Legacy);
         using var ann = table.Open(0, ["--legacy"]);
-        await Go(ann, way, at);
+        await Go(way, at, ann);
         await ann.Says("The scene OnlineModeScene is shown");
         await PullUntil(ann, at, "EmitGameSync  args", "EmitGameSyncCallback");
     }
@@ -62,7 +62,8 @@ public sealed class RealTableTests : IDisposable
             ["SDL_AUDIO_DISK_OUTPUT_FILE"] = heard,
             ["DBUS_SESSION_BUS_ADDRESS"] = desktop.Address,
         });
-        await Task.WhenAll(Go(ann, way, at), Go(bo, way, at));
+        table.Switch("do=house&open=false");
+        await Go(way, at, ann, bo);
         await bo.Says($"The scene {SocketResumeGame.MatchScene} is shown");
         await bo.Until(() => Math.Abs(PitchOf(heard) - pitch) < 5, "the other's voice");
 
@@ -73,7 +74,9 @@ public sealed class RealTableTests : IDisposable
         await bo.Until(() => desktop.Shown.Contains(title), "a notification");
     }
 
-    /// <summary>Of the last half second that was written there, in two channels.</summary>
+    /// <summary>
+    /// That of the usual wave in the last half second that was written there, in two channels: a busy machine leaves gaps.
+    /// </summary>
     static int PitchOf(string sound)
     {
         using var file = new FileStream(sound, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
@@ -83,16 +86,21 @@ public sealed class RealTableTests : IDisposable
         file.Position = (file.Length - length) / 4 * 4;
         file.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
         var left = samples.Where(static (_, at) => at % 2 == 0).ToArray();
-        return 2 * left.Zip(left.Skip(1)).Count(static pair => pair is ( < 0, >= 0));
+        int[] waves = [.. Enumerable.Range(1, left.Length - 1).Where(at => left[at - 1] < 0 && left[at] >= 0)];
+        int[] lengths = [.. waves.Zip(waves.Skip(1), static (from, to) => to - from).Order()];
+        return lengths.Length > 0 ? SoundRate / lengths[lengths.Length / 2] : 0;
     }
 
-    static async Task Go(RealPlayer player, string[] way, Dictionary<string, Vector2> at)
+    /// <summary>To the lobby and, as soon as all are there, to a search.</summary>
+    static async Task Go(string[] way, Dictionary<string, Vector2> at, params RealPlayer[] players)
     {
-        await player.Says("OnConnectGlobal");
-        await player.Click(at[way[0]], "The panel NewLobby is shown");
-        foreach (var button in way[1..^1]) await player.Click(at[button], "The panel NewLobby is shown");
-        // A second click would end the search.
-        await player.Click(at[way[^1]], "Searching");
+        await Task.WhenAll(players.Select(async player =>
+        {
+            await player.Says("GetProfileCallback");
+            await player.Says("The scene IntroScene is shown");
+            await player.Click(at[way[0]], "The panel NewLobby is shown");
+        }));
+        await Task.WhenAll(players.Select(player => player.Click(at[way[1]], "Searching")));
     }
 
     /// <summary>Pulls whether or not it is his turn, and so softly that nothing falls.</summary>
@@ -103,7 +111,7 @@ public sealed class RealTableTests : IDisposable
             () => signs.All(sign => player.After(sign).Length > 0),
             string.Join(" and ", signs),
             () => player.Pull(striker, striker + new Vector2(-18, 6)));
-        Assert.Empty(player.After("Error"));
+        Assert.Empty(player.Faults);
     }
 
     static Vector2? Striker(TestGame game) => game.Table is not { Match.CanShoot: true } table ? null

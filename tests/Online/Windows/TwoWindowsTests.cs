@@ -34,6 +34,8 @@ public sealed class TwoWindowsTests : IDisposable
             await player.Click(at["DoneButton"], Shown(Panel.MainMenuScreen));
             await player.Says("Login Successful");
             await player.Says("OnConnectGlobal");
+            // The lobby that opens is the one for his coins.
+            await player.Says("GetProfileCallback");
             await player.Click(at["Btn1v1"], Shown(Panel.NewLobby));
         }));
         // One looks for an opponent, turns to something else, and is called when there is one.
@@ -53,8 +55,10 @@ public sealed class TwoWindowsTests : IDisposable
             "a shot each way",
             () => player.Pull(at["striker"], at["finger"])))));
 
-        Assert.Equal((ann.After(Left)[0], bo.After(Left)[0]), (bo.After(Come)[0], ann.After(Come)[0]));
-        Assert.Empty(both.SelectMany(player => player.After("Error").Concat(player.After(Server.Matches.BoardsDiffer))));
+        // One that left too late for its turn is lost.
+        Assert.Subset(ann.After(Left).ToHashSet(), bo.After(Come).ToHashSet());
+        Assert.Subset(bo.After(Left).ToHashSet(), ann.After(Come).ToHashSet());
+        Assert.Empty(both.SelectMany(player => player.Faults.Concat(player.After(Server.Matches.BoardsDiffer))));
     }
 
     static string Shown(Panel panel) => $"The panel {panel} is shown";

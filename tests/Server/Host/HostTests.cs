@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text;
+using Strivane.Wire;
 
 namespace Strivane.Server.Tests;
 
@@ -41,6 +42,42 @@ public sealed class HostTests : IDisposable
         Assert.Equal(HttpStatusCode.Forbidden, page.HttpStatusCode);
         Assert.Contains("auto_logout", (await Real.Dial(host.ListensAt.Port, "unknown").Hear("error")).Json);
         Assert.Empty(warnings);
+    }
+
+    /// <summary>A stranger may bear the same number in the network where the player sits.</summary>
+    [Theory]
+    [InlineData("127.0.0.1", "", true)]
+    [InlineData("192.168.1.20", "192.168.1.7", true)]
+    [InlineData("::ffff:10.0.0.5", "10.9.0.1", true)]
+    [InlineData("203.0.113.5", "198.51.100.7", true)]
+    [InlineData("2001:db8::5", "2001:db8:9::", true)]
+    [InlineData("127.0.0.1", "192.168.1.7", false)]
+    [InlineData("192.168.1.20", "198.51.100.7", false)]
+    [InlineData("fd00::5", "2001:db8:9::", false)]
+    [InlineData("192.168.1.20", "what a proxy has written", false)]
+    public void The_servers_own_address_counts_only_for_who_can_have_called_it(string own, string sender, bool counts) =>
+        Assert.Equal(counts, Reached.Of(IPAddress.Parse(own), 3000, sender) != null);
+
+    [Fact]
+    public async Task A_guest_is_proven_by_his_keys_hash_and_the_address_at_which_the_server_was_reached()
+    {
+        await using var host = (await Host.Start(Parts))!;
+        await Ask("guest_login", "s_did=key");
+        var hash = GuestProof.HashOf("key");
+        var proof = GuestProof.Of(hash, "now", IPEndPoint.Parse(host.Address.Authority));
+        Assert.Contains(proof, await Ask("guest_proof", $"guest={hash[..GuestProof.Digits]}&question=now"));
+        Assert.DoesNotContain(proof, await Ask("guest_proof", $"guest={hash[..GuestProof.Digits]}&question=before"));
+        Assert.Contains("\"proofs\":[]", await Ask("guest_proof", $"guest={hash[..GuestProof.Digits]}&question=now", proxyNames: "203.0.113.9"));
+        Assert.Contains("\"proofs\":[]", await Ask("guest_proof", $"guest={hash[^GuestProof.Digits..]}&question=now"));
+
+        async Task<string> Ask(string path, string fields, string? proxyNames = null)
+        {
+            using var content = new StringContent(fields, Encoding.UTF8, "application/x-www-form-urlencoded");
+            using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(host.Address, $"/api/v5/{path}")) { Content = content };
+            if (proxyNames != null) request.Headers.Add("X-Forwarded-For", proxyNames);
+            using var answer = await web.SendAsync(request, patience.Token);
+            return await answer.Content.ReadAsStringAsync(patience.Token);
+        }
     }
 
     [Theory]

@@ -177,6 +177,22 @@ public sealed class SearchTests : IDisposable
         Assert.Equal(vote, ann.HearAll("joinGameV1").Count);
     }
 
+    [Theory]
+    [InlineData(100, 1)]
+    [InlineData(99, 0)]
+    public void A_house_player_asks_for_a_rematch_only_if_his_guest_can_pay_when_he_does(int coins, int asked)
+    {
+        TestMatch.Search(ann);
+        server.Switches.Seat(ann.Id);
+        var match = new TestMatch(server, (string)ann.Hear("joinGameV1")["_id"]!, ann);
+        server.Switches.Roll(99, 0);
+        match.Decide(winner: 1);
+        server.Wait(9);
+        ann.Change(player => player.Pay("test", coins - player.Coins));
+        server.Wait(7);
+        Assert.Equal(asked, ann.HearAll("playAgainV1").Count);
+    }
+
     [Fact]
     public void A_house_player_takes_his_ledger_along_when_he_goes()
     {

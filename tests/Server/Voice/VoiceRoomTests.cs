@@ -105,7 +105,13 @@ public sealed class VoiceRoomTests
 
         public Caller(Uri address, string token, string channel)
         {
-            Line = new() { PacketHeard = packet => Note(Convert.ToHexString(packet)), WordHeard = word => Note($"{word}"), Ended = Note };
+            Line = new()
+            {
+                PacketHeard = packet => Note(Convert.ToHexString(packet)),
+                WordHeard = word => Note($"{word}"),
+                Ended = Note,
+                Patience = Real.Patience,
+            };
             Line.Dial(_ => Task.FromResult(address), token, channel);
         }
 

@@ -57,9 +57,8 @@ public sealed class WindowPlaceTests : IDisposable
         {
             await game.StandardOutput.ReadLineAsync();
             var window = screen.Do("search", "--sync", "--onlyvisible", "--name", Title);
-            screen.Do("windowsize", window, "700", "500", "windowmove", window, "150", "90");
-            await Until(now => now.Contains("700x500"));
-            await Task.Delay(1000);
+            screen.Do("windowmove", window, "150", "90", "windowsize", window, "700", "500");
+            while (await game.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(1)) != "stands 700x500") { }
             plain = Geometry();
             screen.Do("key", "F11");
             await Until(now => now.Contains("1280x1024"));
@@ -77,12 +76,25 @@ public sealed class WindowPlaceTests : IDisposable
         }
     }
 
-    /// <summary>An empty window that says when it is open, and keeps its place.</summary>
+    /// <summary>An empty window that says when it is open and where it stands still, and keeps its place.</summary>
     internal static void PlayWhereItWas(string folder)
     {
         using var window = new Window(Title, last: WindowPlace.Read(folder)) { Opened = () => Console.WriteLine("open") };
         using var app = new App(new AppParts { Assets = new Assets(folder) });
+        app.Do(() => app.Root.Add(new Guide(window)));
         window.Play(app);
         window.Place.Write(folder);
+    }
+
+    sealed class Guide(Window window) : Node("Guide")
+    {
+        SKRectI last;
+
+        protected override void OnShow() => Every(1, () =>
+        {
+            var now = window.Place.Bounds;
+            if (now == last) Console.WriteLine($"stands {now.Width}x{now.Height}");
+            last = now;
+        });
     }
 }

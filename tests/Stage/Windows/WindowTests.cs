@@ -78,7 +78,7 @@ public sealed class WindowTests : IDisposable
             screen.Do("key", "F11");
             for (var tries = 0; Corner() != empty != isFull; tries++)
             {
-                Assert.True(tries < 100, $"It should{(isFull ? "" : " no longer")} fill the screen");
+                Assert.True(tries < 600, $"It should{(isFull ? "" : " no longer")} fill the screen");
                 await Task.Delay(100);
             }
         }

@@ -42,8 +42,8 @@ public static class PlayerName
     {
         if (written.Length < Shortest) return (null, Constant.strMinChars);
         if (Names.Clean(written, AbusiveWords) is { } name) return (name, "");
-        var isUnfriendly = Names.Clean(written, []) != null;
-        return (null, isUnfriendly ? Unfriendly : Unreadable);
+        if (Names.Clean(written, []) != null) return (null, Unfriendly);
+        return (null, Names.IsReadable(written) ? Constant.strMinChars : Unreadable);
     }
 
     public static string ReplaceAbusingUsername(string uName) => Names.Mask(uName, AbusiveWords);

@@ -35,11 +35,7 @@ public partial class DataManager
     internal void KnowGuest(LoginType login)
     {
         if (login == LoginType.GuestLogin) Keep(Constant.knownGuest, Looks.Of(PlayerProfileData));
-        else if (KnownGuest?.id == PlayerProfileData._id)
-        {
-            App.Settings.Delete(Constant.knownGuest);
-            App.Settings.Delete(Constant.guestFrom);
-        }
+        else if (KnownGuest?.id == PlayerProfileData._id) App.Settings.Delete(Constant.knownGuest);
     }
 
     /// <summary>The guest has given up his account for good: the next one begins anew.</summary>

@@ -6,20 +6,16 @@ public partial class DataManager
     List<GuestElsewhere> guestsElsewhere = [];
 
     /// <summary>Nobody has been let in on this profile yet.</summary>
-    public bool IsUnused => GameProperties.StrOnlinePlayerId == "" && (KnownGuest == null || GuestFrom != "");
+    public bool IsUnused => GameProperties.StrOnlinePlayerId == "" && KnownGuest == null;
 
-    /// <summary>Those who can go on here, the likeliest first.</summary>
-    internal IEnumerable<GuestElsewhere> OfferedGuests => !IsUnused
-        ? []
-        : guestsElsewhere.Where(guest => !StrangeGuests.Contains(guest.Id)).OrderByDescending(guest => guest.Address == GuestFrom);
+    /// <summary>Those who may go on here, whoever was played last first.</summary>
+    internal IEnumerable<GuestElsewhere> OfferedGuests => IsUnused ? guestsElsewhere.Where(guest => !StrangeGuests.Contains(guest)) : [];
 
-    /// <summary>Who plays here may be the guest of another address, or has already heard that this server doesn't know that one.</summary>
-    internal bool MayBeFromElsewhere => IsUnused && (GuestFrom != "" || StrangeGuests.Length > 0 || OfferedGuests.Any());
+    /// <summary>Who plays here may be the guest of another address, though this server may not know that one.</summary>
+    internal bool MayBeFromElsewhere => IsUnused && guestsElsewhere.Count > 0;
 
-    /// <summary>From where the guest's key has come, until this server has said whether it knows him; empty for one made here.</summary>
-    internal string GuestFrom => App.Settings.GetString(Constant.guestFrom);
-
-    string[] StrangeGuests => App.Settings.GetString(Constant.strangeGuests).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    /// <summary>Whom this server doesn't know. At the next start they are offered again.</summary>
+    internal HashSet<GuestElsewhere> StrangeGuests { get; } = [];
 
     /// <summary>Takes what the profiles of other joined addresses have kept, the one played last first.</summary>
     public void MeetGuestsElsewhere(IEnumerable<(string Address, IReadOnlyDictionary<string, string> Kept)> profiles)
@@ -30,45 +26,26 @@ public partial class DataManager
             let looks = Parsed<Looks>(Constant.knownGuest, profile.Kept.GetValueOrDefault(Constant.knownGuest, ""))
             where looks != null
             select new GuestElsewhere(profile.Address, looks, profile.Kept);
-        guestsElsewhere = [.. guests.DistinctBy(static guest => guest.Id)];
+        guestsElsewhere = [.. guests.DistinctBy(static guest => guest.Key)];
         if (guestsElsewhere.Count == 0) return;
         App.Log.Info($"Guests of other addresses: {string.Join(", ", guestsElsewhere.Select(static guest => guest.Address))}.");
     }
 
-    /// <summary>Makes him this profile's guest, until the server says whether it knows him. His own profile stays as it is.</summary>
-    internal void TakeGuest(GuestElsewhere guest)
+    /// <summary>Makes him this profile's guest, now that the server has proved that it knows him. His own profile stays as it is.</summary>
+    internal void TakeGuest(GuestElsewhere guest) => App.Settings.AtOnce(() =>
     {
-        App.Settings.AtOnce(() =>
-        {
-            // The spare follows each of them at once, so the key comes last.
-            App.Settings.Set(Constant.guestFrom, guest.Address);
-            foreach (var key in Constant.SpareKeys.Reverse())
-                if (guest.Kept.TryGetValue(key, out var value)) App.Settings.Set(key, value);
-        });
-        Dress(PlayerProfileData);
-        SavePlayerProfile();
-    }
+        // The spare follows each of them at once, so the key comes last.
+        foreach (var key in Constant.SpareKeys.Reverse())
+            if (guest.Kept.TryGetValue(key, out var value)) App.Settings.Set(key, value);
+    });
 
-    /// <summary>Whether the server has made an account for the key of a guest from elsewhere.</summary>
-    internal bool IsStrange(GuestLoginToServer login) =>
-        GuestFrom != "" && login.status == NetworkConstant.responseFirstTimeSuccessCode;
-
-    /// <summary>This server doesn't know the guest from elsewhere. He isn't offered again.</summary>
-    internal void ForgetStrangeGuest()
+    /// <summary>An older version took a guest's key along before the server had said whether it knows him.</summary>
+    void DropUnprovenGuest()
     {
-        var id = KnownGuest is { id.Length: > 0 } guest ? guest.id : GuestFrom;
-        App.Settings.Set(Constant.strangeGuests, string.Join(' ', [.. StrangeGuests, id]));
-        DropGuestFromElsewhere();
-    }
-
-    /// <summary>The key goes first: without it, nothing else of him counts.</summary>
-    internal void DropGuestFromElsewhere()
-    {
-        if (GuestFrom == "") return;
+        if (!App.Settings.Has(Constant.guestFrom)) return;
+        // The key goes first: without it, nothing else of him counts.
         App.Settings.Delete(Constant.deviceId);
         App.Settings.Delete(Constant.knownGuest);
         App.Settings.Delete(Constant.guestFrom);
-        Dress(PlayerProfileData);
-        SavePlayerProfile();
     }
 }

@@ -53,8 +53,8 @@ public sealed class SelectLoginScreen : AccountScreen
             Breathes = true,
             Sign = MaterialIconKind.Play,
             TextSize = 52,
-        }).Clicked.Add(this, OnClickNext);
-        choices.Add(goOn = new GoOnButton("GoOnButton")).Clicked.Add(this, () => Run(GoOn()));
+        }).Clicked.Add(this, OnClickPlayAsGuest);
+        choices.Add(goOn = new GoOnButton("GoOnButton")).Clicked.Add(this, OnClickGoOn);
         choices.Add(next = new IconButton("NextGuestButton", MaterialIconKind.ChevronRight) { Purpose = "_Another address" })
             .Clicked.Add(this, OfferNext);
         choices.Add(or = new Label("Or") { Style = Letter.Value.Centered, Color = Palette.Muted });
@@ -85,12 +85,12 @@ public sealed class SelectLoginScreen : AccountScreen
         App.Settings.Set(HadLoggedInBefore, 1);
         panelAutoLogout.Active = MySocketManager.Instance.fbAutoLogout;
         MySocketManager.Instance.fbAutoLogout = false;
-        if (GameProperties.StrangeGuest is { Length: > 0 } stranger) Canvas.AddAbove(new StrangeGuestNotice(stranger));
-        GameProperties.StrangeGuest = "";
+        if (SessionManager.Instance.StrangeGuest is { Length: > 0 } stranger) Canvas.AddAbove(new StrangeGuestNotice(stranger));
+        SessionManager.Instance.StrangeGuest = "";
         offered = [.. Hub.dataManager.OfferedGuests];
         ShowOffer();
         // A guest is asked again every few starts, and mustn't think that his progress is gone.
-        var isBack = Profile.loginType == LoginType.GuestLogin || (Hub.dataManager.KnownGuest != null && !Hub.dataManager.IsUnused);
+        var isBack = Profile.loginType == LoginType.GuestLogin || Hub.dataManager.KnownGuest != null;
         guest.Text = isBack ? Phrase.Of("_Go on as {0}", GameUtility.FilterName(Profile.s_name)) : "_Play as guest";
         welcome.Find<Label>("Title")!.Text = isBack ? "_Welcome back" : "_Take a seat";
         // Who signs in for the first time begins anew after somebody else, and takes no guest of another address along.
@@ -132,6 +132,14 @@ public sealed class SelectLoginScreen : AccountScreen
         try { yield return Wait.Until(() => !session.isWebAPILoginRunning || App.Time >= latest); }
         finally { goOn.Interactable = true; }
         SlideTo(State.MainMenuScreen);
+    }
+
+    void OnClickGoOn() => Run(GoOn());
+
+    void OnClickPlayAsGuest()
+    {
+        if (offered is [var first, ..]) Canvas.AddAbove(new BeginAnewQuestion(first, OnClickNext, OnClickGoOn));
+        else OnClickNext();
     }
 
     void OnClickNext()

@@ -46,7 +46,6 @@ public partial class SessionManager
         {
             if (!App.Settings.Has(Constant.deviceId))
             {
-                Data.DropGuestFromElsewhere(); // the last run may have ended while it did so
                 App.Settings.Set(Constant.deviceId, Call.NewSecret());
                 isNewDevice = true;
             }
@@ -72,34 +71,18 @@ public partial class SessionManager
         }
         var type = HasLogin ? Profile.loginType : LoginType.GuestLogin;
         if (runningLogin?.Type == type) return; // a second login would withdraw the token of the first
+        if (wantedGuest != null) AskWhetherKnown(wantedGuest, type);
+        else LogIn(type);
+    }
+
+    void LogIn(LoginType type)
+    {
         var call = LoginCall(type);
         OldGameVersionMigration(call);
         ForgetFetches();
         looksToCome = null;
-        runningLogin = (call, type);
-        call.Send(this, reply =>
-        {
-            if (runningLogin?.Call != call) return;
-            runningLogin = null;
-            OnLoginAnswer(type, reply);
-        });
+        SendLogin(call, type, reply => OnLoginAnswer(type, reply));
         App.Log.Info("==========Login Request sent==========");
-    }
-
-    /// <summary>Logs in with the key of another address's guest, in case that this is the server which knows him.</summary>
-    public void GoOnAs(GuestElsewhere guest)
-    {
-        ForgetLogin(); // the answer to another key says nothing about this one
-        isNewDevice = false;
-        Data.TakeGuest(guest);
-        LoginWithGuestToServer();
-    }
-
-    /// <summary>The next guest's login is a newcomer's, whoever could have come back.</summary>
-    public void BeginAsNewGuest()
-    {
-        ForgetLogin();
-        Data.DropGuestFromElsewhere();
     }
 
     public IEnumerable<Wait> InvokeLoginScreen()
@@ -154,10 +137,23 @@ public partial class SessionManager
     internal void ForgetLogin()
     {
         runningLogin = null;
+        wantedGuest = null;
         GameProperties.AcceptedLogin = LoginType.None;
         fbButtonClicked = isGuestAwaited = false;
         StopRetrying();
         Cancel(CheckAuthToken);
+    }
+
+    void SendLogin(Call call, LoginType type, Action<Reply> handler)
+    {
+        if (runningLogin?.Type == LoginType.GuestLogin) isGuestAwaited = true; // the other login may fail
+        runningLogin = (call, type);
+        call.Send(this, reply =>
+        {
+            if (runningLogin?.Call != call) return;
+            runningLogin = null;
+            handler(reply);
+        });
     }
 
     void StopRetrying()

@@ -12,11 +12,6 @@ public partial class SessionManager
         {
             login.status = reply.Status;
             login.d.s_access_token = token;
-            if (type == LoginType.GuestLogin && Data.IsStrange(login))
-            {
-                OnStrangeGuest();
-                return;
-            }
             Accept(type);
             LoginCallback(login);
             return;
@@ -27,18 +22,13 @@ public partial class SessionManager
         else if (reply.Answer.Error == null && !reply.Text.Contains(HttpRequestHandler.keyHead)) OnLoginUnreadable();
         if (type == LoginType.GuestLogin)
             isGuestAwaited = reply.Status is 0 or >= 500 || reply.Read<GuestLoginToServer>() is { MustWait: true };
-        if (isGuestAwaited && !HasLogin) lookingForServer = Run(LookForServer());
-        LoginFailed.Raise();
+        GoOnWithoutLogin();
     }
 
-    // The account that the server has made for his key is left alone, and swept away a day later.
-    void OnStrangeGuest()
+    void GoOnWithoutLogin()
     {
-        isGuestAwaited = false;
-        GameProperties.StrangeGuest = Data.KnownGuest?.s_name ?? "";
-        Data.ForgetStrangeGuest();
-        Hub.isGameRunning = false; // after a match, the menu opens on the sign-in screen
-        if (GameUtility.IsInMenu) Logout.ShowSignIn();
+        if (isGuestAwaited && !HasLogin) lookingForServer = Run(LookForServer());
+        LoginFailed.Raise();
     }
 
     // The stored profile stays: it holds what was played offline.
@@ -94,12 +84,12 @@ public partial class SessionManager
         Profile.loginType = GameProperties.AcceptedLogin = type;
         ForgetOtherProviders();
         isNewDevice = isFinishingLogin = isGuestAwaited = false;
+        wantedGuest = null;
         if (type == LoginType.GuestLogin)
         {
             Reports.FireFirstTimeFTUE(ftueKeyguestLogin);
             App.Settings.Delete(Constant.lastGuestNameBeforeDelete);
             App.Settings.Delete(Constant.guestBeginsAnew);
-            App.Settings.Delete(Constant.guestFrom);
         }
         if (type != LoginType.Facebook) return;
         Reports.FireFirstTimeFTUE(ftueKeyfbLogin);

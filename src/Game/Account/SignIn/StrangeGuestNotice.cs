@@ -5,7 +5,8 @@ public sealed class StrangeGuestNotice : Dialog
 {
     public StrangeGuestNotice(string name) : base("StrangeGuestNotice", "_Another host", Popup.Question)
     {
-        Window.Say(Phrase.Of("_This host doesn't know {0}", GameUtility.FilterName(name)), "_Your progress stays with the other host");
+        var what = Phrase.Of("_This host doesn't know {0}", GameUtility.FilterName(name));
+        Window.Say(what, "_Your progress stays with the other host", "_If you have signed in since, sign in again.");
         var btnOk = new PrimaryButton("BtnOk", "_OK");
         Window.Body.Add(new ButtonRow(btnOk));
         btnOk.Clicked.Add(this, Close);

@@ -51,7 +51,7 @@ public class EmojiOption : Button
         Active = isOwn || GameProperties.isSeasonRunning;
         lockPanel.Active = !isOwn;
         btnPrice.Active = isOwn && GetPrice() > 0;
-        imgEmoji.Place = btnPrice.Active ? Place.Fill(10, 2, 10, 18) : Place.Fill(8, 8, 8, 8);
+        imgEmoji.Place = btnPrice.Active ? Place.Fill(10, 2, 10, 32) : Place.Fill(8, 8, 8, 8);
         amountTxt.Text = $"{GetPrice():00}";
         cTypeImage.Picture = emojiData?.spend.type == 0 ? "coin" : "cash";
     }

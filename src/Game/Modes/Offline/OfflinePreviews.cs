@@ -100,6 +100,7 @@ static class OfflinePreviews
     static void End(LocalVsGameStateMain main, string gameType, int? winner, Tally one, Tally two, GameOverReason? given)
     {
         GameProperties.SandboxPromotion = 1; // its offer has a preview of its own
+        GameManager.Instance.dataManager.PlayerProfileData.level = 2; // the sandbox is open
         var reason = given ?? (gameType == GameType.freeStyle ? GameOverReason.Points : GameOverReason.PucksGone);
         main.Completed.Result = new(winner, reason, [one, two]);
         foreach (var (player, tally) in main.hudHandler.Players.Zip([one, two])) player.FindDown<CoinDisplay>()!.SetCoinsCount(tally);

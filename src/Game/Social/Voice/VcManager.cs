@@ -24,6 +24,9 @@ public sealed class VcManager(OnlineScene scene) : Node("VcManager")
     /// <summary>This player has chosen not to hear the other, whatever the other does with his microphone.</summary>
     bool isRemoteSilenced;
 
+    /// <summary>The other's microphone is open, as far as he is concerned.</summary>
+    bool isRemoteOpen;
+
     public enum Player { Local, Remote, None }
 
     public enum VcState { Mute, UnMute, None }
@@ -66,8 +69,7 @@ public sealed class VcManager(OnlineScene scene) : Node("VcManager")
     {
         isRemoteSilenced = flag;
         engine?.MuteRemote(flag);
-        IsMicRemote = StateOf(flag);
-        onGetMuteState.Raise(Player.Remote, IsMicRemote);
+        TellRemote();
     }
 
     protected override void OnWake()
@@ -78,10 +80,10 @@ public sealed class VcManager(OnlineScene scene) : Node("VcManager")
         engine.LeftChannel.Add(this, OnLeaveChannel);
         engine.ConnectionLost.Add(this, OnConnectionLost);
         engine.UserJoined.Add(this, OnUserJoined);
-        engine.UserOffline.Add(this, _ => onGetCurrentState.Raise(Player.Remote, false));
+        engine.UserOffline.Add(this, _ => OnUserOffline());
         engine.UserMuted.Add(this, OnUserMutedAudio);
         engine.VolumeReported.Add(this, OnVolumeIndication);
-        engine.Warned.Add(this, code => App.Log.Info($"Voice warning: {code}"));
+        engine.Warned.Add(this, OnWarning);
         engine.Failed.Add(this, code => App.Log.Info($"Voice error {code}: {VoiceEngine.Describe(code)}"));
         App.Paused.Add(this, OnApplicationPause);
         RequestToken();
@@ -143,13 +145,22 @@ public sealed class VcManager(OnlineScene scene) : Node("VcManager")
     {
         isChannelJoinedSuccessfully = false;
         onGetCurrentState.Raise(Player.Local, false);
-        onGetCurrentState.Raise(Player.Remote, false);
+        OnUserOffline();
     }
 
     void OnConnectionLost()
     {
         onGetCurrentState.Raise(Player.Local, false);
         IsMicLocal = VcState.Mute;
+    }
+
+    // Who can't be heard counts as muted, and looks for a microphone again by switching it on.
+    void OnWarning(VoiceTrouble trouble)
+    {
+        App.Log.Info($"Voice warning: {trouble}");
+        if (trouble is not (VoiceTrouble.NoMicrophone or VoiceTrouble.CantEncode)) return;
+        MuteLocalPlayer(true);
+        if (trouble == VoiceTrouble.NoMicrophone) scene.ShowToast("_No microphone found");
     }
 
     void OnUserJoined(uint voice)
@@ -162,8 +173,19 @@ public sealed class VcManager(OnlineScene scene) : Node("VcManager")
 
     void OnUserMutedAudio(uint voice, bool muted)
     {
-        if (onGetMuteState.Count == 0) return;
-        IsMicRemote = StateOf(muted || isRemoteSilenced);
+        isRemoteOpen = !muted;
+        if (onGetMuteState.Count > 0) TellRemote();
+    }
+
+    void OnUserOffline()
+    {
+        isRemoteOpen = false;
+        onGetCurrentState.Raise(Player.Remote, false);
+    }
+
+    void TellRemote()
+    {
+        IsMicRemote = StateOf(isRemoteSilenced || !isRemoteOpen);
         onGetMuteState.Raise(Player.Remote, IsMicRemote);
     }
 

@@ -84,11 +84,18 @@ public sealed class VoiceChatSetting : PopupScreen
         base.OnShow();
         Sync();
         voices.onGetCurrentState.AddWhileShown(this, OnGetCurrentState);
+        voices.onGetMuteState.AddWhileShown(this, OnGetMuteState);
     }
 
     void OnGetCurrentState(VcManager.Player player, bool isInChannel)
     {
         if (player == VcManager.Player.Local && isInChannel) Sync();
+    }
+
+    // The microphone may not be found.
+    void OnGetMuteState(VcManager.Player player, VcManager.VcState state)
+    {
+        if (player == VcManager.Player.Local) MicToggle(state == VcManager.VcState.Mute);
     }
 
     void Park(bool isToPark)

@@ -86,7 +86,7 @@ sealed class HousePlayers(GameServer server) : Feature(server)
     }
 
     /// <summary>
-    /// The match is over. The result shows some seconds later; then he says a word, and may be the first to ask for more.
+    /// The match is over. The result shows some seconds later; then he says a word, and may be the first to ask for more, if all can pay.
     /// </summary>
     public void Farewell(Matches matches, OnlineMatch match)
     {
@@ -94,7 +94,11 @@ sealed class HousePlayers(GameServer server) : Feature(server)
         foreach (var seat in SeatsIn(match))
         {
             Speak(matches, match, seat, match.Entrants[seat].Status == Status.Lost ? "lost" : "farewell", Between(6, 9), AnswerReserve);
-            if (Happens(HouseTable.Table.AsksForRematch)) Answer(matches, match, seat, Vote.Accept, Between(10, 15));
+            if (!Happens(HouseTable.Table.AsksForRematch)) continue;
+            Later(matches, match.Id, Between(10, 15), found =>
+            {
+                if (matches.CanAllPlayAgain(found)) matches.Cast(found, seat, Vote.Accept);
+            });
         }
     }
 
@@ -129,10 +133,15 @@ sealed class HousePlayers(GameServer server) : Feature(server)
         });
     }
 
-    void Later(Matches matches, string id, double seconds, Action<OnlineMatch> work) => After(seconds, () =>
+    // What he means to do after something that the disk has refused would meet another turn.
+    void Later(Matches matches, string id, double seconds, Action<OnlineMatch> work)
     {
-        if (matches.Look(id) is { } match) work(match);
-    });
+        var alarm = After(seconds, () =>
+        {
+            if (matches.Look(id) is { } match) work(match);
+        });
+        IfUnstored(alarm.Cancel);
+    }
 
     bool Happens(int percent) => Dice.Next(100) < percent;
 

@@ -182,6 +182,19 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void Who_cant_pay_any_more_when_the_other_asks_isnt_shown_to_have_asked()
+    {
+        End(winner: bo);
+        ann.Change(player => player.Pay("test", Fee - 1 - player.Coins));
+        bo.Click("btnRematch");
+        world.Wait(2);
+        Assert.Equal(("Can't play", "Play again"), (ann.Read("P1/playAgainMsg"), ann.Read("P2/playAgainMsg")));
+        Assert.Equal(("Play again", "Can't play"), (bo.Read("P1/playAgainMsg"), bo.Read("P2/playAgainMsg")));
+        Assert.True(CanGoHome(ann) && CanGoHome(bo));
+        Assert.Null(ann.Shown("btnRematch"));
+    }
+
+    [Fact]
     public void Who_leaves_has_lost_and_the_other_wins_without_a_rematch()
     {
         Sit();

@@ -114,6 +114,12 @@ public class TurnTests
     public void Who_is_alone_plays_a_house_player_to_the_end()
     {
         using var world = new World(out var ann);
+        // Here nothing is late by chance, so there is nothing to complain of.
+        List<string> complaints = [];
+        ann.App.Log.Written = line =>
+        {
+            if (Log.IsTrouble(line)) complaints.Add(line);
+        };
         ann.AskForSeat(GameType.blackAndWhite);
         var aims = 0;
         var shots = 0;
@@ -127,6 +133,7 @@ public class TurnTests
         world.PlayUntil(() => ann.Screen == Screens.ScreenGameOver, new Hand(world, ann));
         Assert.True(shots > 2 && aims >= shots, $"{aims} aims for {shots} shots");
         Assert.All(ann.Table!.Record.players, player => Assert.Equal(0, player.missed));
+        Assert.Empty(complaints);
     }
 
     [Fact]

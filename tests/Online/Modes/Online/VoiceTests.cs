@@ -57,10 +57,9 @@ public sealed class VoiceTests : IDisposable
     }
 
     [Fact]
-    public void The_microphone_stays_shut_until_it_is_allowed_and_whoever_has_none_still_listens()
+    public void The_microphone_stays_shut_until_it_is_allowed()
     {
         ann.Hub.microphone = MicrophoneAnswer.NeverAsked;
-        bo.Headset.HasMicrophone = false;
         Sit();
         foreach (var answer in (string[])["BtnDeny", "BtnAllow"])
         {
@@ -74,7 +73,48 @@ public sealed class VoiceTests : IDisposable
         }
         Assert.True(Hears(bo));
         Assert.Null(ann.Shown("btnVoiceChat/Badge"));
-        Assert.Contains(bo.App.Log.Lines, line => line.Contains(nameof(VoiceTrouble.NoMicrophone)));
+    }
+
+    [Fact]
+    public void Who_has_no_microphone_is_told_and_counts_as_muted_until_he_switches_on_one_that_is_there()
+    {
+        bo.Headset.HasMicrophone = false;
+        Sit();
+        Assert.True(Hears(bo));
+        Assert.Equal((true, true, 1), (IsMarkedMute(bo, 1), IsMarkedMute(ann, 2), Misses()));
+        bo.Cut();
+        world.Until(() => !bo.App.Get<VcManager>().isChannelJoinedSuccessfully);
+        world.Until(() => bo.App.Get<VcManager>().isChannelJoinedSuccessfully);
+        world.Wait(1);
+        Assert.Equal(1, Misses());
+
+        bo.Click("btnVoiceChat");
+        bo.Click("MicOption");
+        bo.UntilToast("_No microphone found");
+        Assert.Equal((false, 2, true), (((Switch)bo.See("TglMic")).On, Misses(), IsMarkedMute(ann, 2)));
+        bo.Headset.HasMicrophone = true;
+        bo.Click("MicOption");
+        world.Wait(0.5);
+        Assert.Equal((true, true), (((Switch)bo.See("TglMic")).On, bo.Headset.IsRecording));
+        Assert.False(IsMarkedMute(bo, 1) || IsMarkedMute(ann, 2));
+
+        int Misses() => bo.App.Log.Lines.Count(line => line.Contains(nameof(VoiceTrouble.NoMicrophone)));
+    }
+
+    [Fact]
+    public void Whoever_listens_again_sees_what_the_others_microphone_does()
+    {
+        Sit();
+        ann.Do(() => VcManager.instance!.MuteLocalPlayer(true));
+        world.Wait(0.1);
+        foreach (var isSilenced in (bool[])[true, false])
+        {
+            bo.Do(() => VcManager.instance!.MuteRemotePlayer(isSilenced));
+            Assert.True(IsMarkedMute(bo, 2));
+        }
+        ann.Do(() => VcManager.instance!.MuteLocalPlayer(false));
+        world.Wait(0.1);
+        Assert.False(IsMarkedMute(bo, 2));
     }
 
     [Fact]

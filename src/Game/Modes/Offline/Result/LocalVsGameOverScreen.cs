@@ -37,6 +37,7 @@ public sealed class LocalVsGameOverScreen : ResultFrame
 
     static GameManager Hub => GameManager.Instance;
     static AdsSetting Adverts => Hub.dataManager.appJSONData.ads_setting;
+    static bool IsSandboxOpen => Hub.dataManager.PlayerProfileData.level >= Hub.dataManager.appJSONData.settings.sandboxUnlockedLevel;
 
     protected override void OnStart() => Panel.Title = results.SetLocalData();
 
@@ -49,11 +50,12 @@ public sealed class LocalVsGameOverScreen : ResultFrame
         OfferSandbox();
     }
 
-    // The offer comes once, after the first loss against the computer. From then on a small button leads to the sandbox.
+    // Once the sandbox is open, the first loss against the computer offers it. From then on a small button leads there.
     void OfferSandbox()
     {
-        btnSandbox1.Active = stateMain.IsComputerMode() && GameProperties.SandboxPromotion == 1;
-        if (!stateMain.IsComputerMode() || !IsLost || GameProperties.SandboxPromotion != 0) return;
+        var offers = stateMain.IsComputerMode() && IsSandboxOpen;
+        btnSandbox1.Active = offers && GameProperties.SandboxPromotion == 1;
+        if (!offers || !IsLost || GameProperties.SandboxPromotion != 0) return;
         Hub.firebaseManager.FireSandboxPromoCompModeEvent();
         GameProperties.SandboxPromotion = 1;
         Add(new SandboxOffer(() => OnClickSanbox(""), () => btnSandbox1.Active = true));

@@ -85,6 +85,12 @@ public sealed partial class ScreenGameOver
                 SetMainMenuBtnInteractable(false);
                 own.ShowPlayAgainMsg();
                 break;
+            // The opponent has asked, and the server has declined for me.
+            case (true, PlayAgainStatus.ServerDecline) when !rematchClick:
+                PlayAgainCancled();
+                if (isOpponentWaiting) other.ShowPlayAgainMsg();
+                own.ShowCantPlayMsg();
+                break;
             // The opponent's refusal may have crossed my request on its way.
             case (true, PlayAgainStatus.Accept or PlayAgainStatus.ServerDecline):
                 game.SetLastGameStatus();

@@ -124,8 +124,10 @@ public sealed class VoiceEngine(string appId) : Node("VoiceEngine")
         isSpeaking = maySpeak;
         var app = App;
         if (!isSpeaking) mouth?.Close();
-        else if (app.Headset is { } headset) mouth = new(headset, line!, ear, mouth, trouble => app.Post(() => Warned.Raise(trouble)));
-        else Warned.Raise(VoiceTrouble.NoMicrophone);
+        else if (app.Headset is { } headset) mouth = new(headset, line!, ear, mouth, Warn);
+        else Warn(VoiceTrouble.NoMicrophone);
+
+        void Warn(VoiceTrouble trouble) => app.Post(() => Warned.Raise(trouble));
     }
 
     void OnWord(VoiceWord word)
