@@ -23,12 +23,12 @@ public sealed class Strangers : Benchmark
     public override IEnumerable<(string, double, string)> Run()
     {
         using var program = new Built();
-        foreach (var figure in Hold(program).Concat(Grow(program))) yield return figure;
+        Bench.Accounts.Fill(program, Accounts);
+        foreach (var figure in HoldNeighbours(program).Concat(Hold(program)).Concat(Grow(program))) yield return figure;
     }
 
     IEnumerable<(string, double, string)> Hold(Built program)
     {
-        Bench.Accounts.Fill(program, Accounts);
         using var server = new Served(program);
         using var match = new Crowd(server, from: "192.0.2.1");
         match.GrowTo(2);
@@ -50,6 +50,21 @@ public sealed class Strangers : Benchmark
         yield return ($"{Name}-memory", Math.Round(server.PeakMemory / Megabyte), "MB");
         yield return ($"{Name}-refused", refused, $"of {comers} who came");
         yield return ($"{Name}-cut", match.Cut, "lines of the match");
+    }
+
+    /// <summary>
+    /// The same for a match in the stranger's own region, where he has all networks of another household for his lines.
+    /// </summary>
+    IEnumerable<(string, double, string)> HoldNeighbours(Built program)
+    {
+        using var server = new Served(program);
+        using var match = new Crowd(server, from: "2001:db8::1");
+        match.GrowTo(2);
+        match.Play(Settling);
+        Func<string> any = static () => $"2001:db8:0:1{Random.Shared.GetHexString(2)}::1";
+        var delay = DelayDuring(ending => Attack(Attacker.Attacks[Attacker.Asking], server, [any, any], ending), server, match, null);
+        yield return ($"{Name}-neighbours-aim-delay", Math.Round(delay), "ms");
+        yield return ($"{Name}-neighbours-cut", match.Cut, "lines of the match");
     }
 
     IEnumerable<(string, double, string)> Grow(Built program)

@@ -27,6 +27,7 @@ sealed class Attacker(Served server, Func<string> from)
         ["matches"] = static (stranger, ending) => stranger.Matches(ending),
         ["idle-lines"] = static (stranger, ending) => stranger.IdleLines(ending),
         ["unread-lines"] = static (stranger, ending) => stranger.UnreadLines(ending),
+        [Asking] = static (stranger, ending) => stranger.AskingLines(ending),
         ["watches"] = static (stranger, ending) => stranger.Watches(ending),
     };
 
@@ -43,12 +44,22 @@ sealed class Attacker(Served server, Func<string> from)
     /// <summary>The attack that others behind the same address mustn't notice either: he is only slow.</summary>
     public const string Slow = "slow-bodies";
 
+    /// <summary>The attack that looks most like honest games: its lines ask who is there, and read the answers.</summary>
+    public const string Asking = "asking-lines";
+
+    /// <summary>Accounts that each stranger has made long before, since only so many newcomers are let in at once.</summary>
+    const int Own = 1000;
+
     /// <summary>Bytes a second of what never ends. All together fill a good connection to the Internet.</summary>
     const int Unfinished = 25_000;
 
     /// <summary>Made once: as much for each connection would keep this program busy, and the match that it watches.</summary>
     static readonly byte[] letters = Encoding.ASCII.GetBytes(new string('x', 250_000)),
         message = Stranger.Frame(new('x', 30_000), ends: false), longMessage = Stranger.Frame(new('x', 250_000), ends: false);
+
+    static int attackers;
+
+    readonly int firstAccount = Own * (1 + Interlocked.Increment(ref attackers) % 19);
 
     public delegate Task Attack(Attacker stranger, CancellationToken ending);
 
@@ -227,6 +238,17 @@ sealed class Attacker(Served server, Func<string> from)
         }, ending);
     }
 
+    /// <summary>Each opens its friends again and again, and reads who is there.</summary>
+    Task AskingLines(CancellationToken ending)
+    {
+        var ask = AskForStatus(100);
+        return OnLines(Own, facebook: true, async line =>
+        {
+            await line.Send(ask, ending);
+            await line.HearAnswer(ending);
+        }, ending);
+    }
+
     // From both networks together no more than this program may have open itself.
     Task Watches(CancellationToken ending) => Together(9000, async _ =>
     {
@@ -252,8 +274,10 @@ sealed class Attacker(Served server, Func<string> from)
     Task OnLines(int lines, bool facebook, Func<Stranger, Task> act, CancellationToken ending) => Together(lines, async number =>
     {
         using var stranger = await Stranger.Call(server, ending);
-        var token = await stranger.SignIn(Address, ending, facebook ? $"stranger-{number}" : null) ?? "none";
-        if (!await stranger.OpenLine(Address, token, ending)) return;
+        var account = firstAccount + number;
+        var token = facebook ? await stranger.SignIn(Address, ending, Accounts.Name(account), Accounts.Device(account))
+            : await stranger.SignIn(Address, ending);
+        if (!await stranger.OpenLine(Address, token ?? "none", ending)) return;
         while (true) await act(stranger);
     }, ending);
 

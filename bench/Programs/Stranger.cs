@@ -113,6 +113,19 @@ sealed class Stranger : IDisposable
         }
     }
 
+    /// <summary>
+    /// Waits for the answer to what was sent, and drops it as it comes: thousands of them would hold up this program.
+    /// </summary>
+    public async Task HearAnswer(CancellationToken ending)
+    {
+        while (true)
+        {
+            var kind = await Hear(ending, most: 2);
+            if (kind == "43") return;
+            if (kind == "2") await Send(Frame("3"), ending);
+        }
+    }
+
     /// <summary>A text for an open line. Its mask is of zeros, so it stands there as it is.</summary>
     /// <param name="ends">False for the beginning of a longer one.</param>
     public static byte[] Frame(string text, bool ends = true)
@@ -138,8 +151,8 @@ sealed class Stranger : IDisposable
         }
     }
 
-    /// <summary>The next text on an open line.</summary>
-    async Task<string> Hear(CancellationToken ending)
+    /// <summary>The next text on an open line, or so much of its beginning.</summary>
+    async Task<string> Hear(CancellationToken ending, int most = int.MaxValue)
     {
         await Need(2);
         var (start, length) = (2, (int)heard[1]);
@@ -149,9 +162,15 @@ sealed class Stranger : IDisposable
             await Need(start);
             length = heard[2..start].Aggregate(0, static (sum, digit) => (sum << 8) + digit);
         }
-        await Need(start + length);
-        var text = heard[start..(start + length)];
-        heard = heard[(start + length)..];
+        var end = start + Math.Min(length, most);
+        await Need(end);
+        var text = heard[start..end];
+        for (end = start + length; end > heard.Length; await Read(ending))
+        {
+            end -= heard.Length;
+            heard = "";
+        }
+        heard = heard[end..];
         return text;
 
         async Task Need(int bytes)

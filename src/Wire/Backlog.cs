@@ -1,13 +1,14 @@
 namespace Strivane.Wire;
 
 /// <summary>
-/// What waits on many ways together, in characters. When it is too much, one way is given up: of the region that has most of it, and
-/// there of the sender who has most, the one on which most waits. So none that is read ends for the sake of one that isn't.
+/// What waits on many ways together, in characters. When it is too much, one way is given up: of the region that has most of it,
+/// there of the household and then of the sender who has most, the one on which most waits. So none that is read ends for the sake
+/// of one that isn't.
 /// </summary>
 public sealed class Backlog(int most)
 {
     readonly Dictionary<WebSocketTransport, int> waiting = [];
-    readonly Dictionary<(string Region, string Sender), int> ofSenders = [];
+    readonly Dictionary<(string? Whole, string Part), int> ofBlocks = [];
     int total;
 
     internal void Join(WebSocketTransport way)
@@ -37,10 +38,10 @@ public sealed class Backlog(int most)
 
     WebSocketTransport Heaviest()
     {
-        var regions = ofSenders.GroupBy(static entry => entry.Key.Region);
-        var senders = regions.MaxBy(static region => region.Sum(static entry => entry.Value))!;
-        var (_, sender) = senders.MaxBy(static entry => entry.Value).Key;
-        return waiting.Where(entry => entry.Key.Sender == sender).MaxBy(static entry => entry.Value).Key;
+        string? block = null;
+        while (ofBlocks.Where(entry => entry.Key.Whole == block).ToArray() is [_, ..] parts)
+            block = parts.MaxBy(static entry => entry.Value).Key.Part;
+        return waiting.Where(entry => entry.Key.Blocks[^1] == block).MaxBy(static entry => entry.Value).Key;
     }
 
     void Forget(WebSocketTransport way)
@@ -51,9 +52,13 @@ public sealed class Backlog(int most)
     void Count(WebSocketTransport way, int length)
     {
         total += length;
-        var sender = (way.Region, way.Sender);
-        var sum = ofSenders.GetValueOrDefault(sender) + length;
-        if (sum == 0) ofSenders.Remove(sender);
-        else ofSenders[sender] = sum;
+        string? whole = null;
+        foreach (var part in way.Blocks)
+        {
+            var sum = ofBlocks.GetValueOrDefault((whole, part)) + length;
+            if (sum == 0) ofBlocks.Remove((whole, part));
+            else ofBlocks[(whole, part)] = sum;
+            whole = part;
+        }
     }
 }

@@ -18,12 +18,14 @@ public abstract class EventLine(ITransport transport)
     /// </summary>
     public const double AnswerTime = 120;
 
+    /// <summary>Seconds that are as good as none.</summary>
+    private protected const double Soon = 1e-4;
+
     /// <summary>A frame counts for as many as it has portions of so many characters.</summary>
     const int Portion = 2 << 10;
 
     readonly Dictionary<int, Asker> awaited = [];
     int nextNumber;
-    double age;
 
     public bool IsOpening { get; private set; } = true;
     public bool IsOpen { get; private set; }
@@ -31,6 +33,12 @@ public abstract class EventLine(ITransport transport)
 
     /// <summary>Seconds until the line has something to do, if nothing arrives.</summary>
     public double Due { get; private protected set; } = OpeningTime;
+
+    /// <summary>Seconds that have passed on it.</summary>
+    private protected double Age { get; private set; }
+
+    /// <summary>Nothing has come for so long that nothing more is awaited.</summary>
+    private protected virtual bool IsSilent => Due <= Soon;
 
     public event Action<LineEvent>? Heard;
 
@@ -41,7 +49,7 @@ public abstract class EventLine(ITransport transport)
     {
         if (!IsOpen) return;
         int? number = answered == null ? null : nextNumber++;
-        if (number != null) awaited[number.Value] = new(answered!, age + AnswerTime);
+        if (number != null) awaited[number.Value] = new(answered!, Age + AnswerTime);
         Send($"{Packet.Event}{number}[{Packet.Quote(name)}{(json == null ? "" : ",")}{json}]");
     }
 
@@ -62,7 +70,7 @@ public abstract class EventLine(ITransport transport)
             count += 1 + frame.Length / Portion;
             mayReadOn = isLate?.Invoke() != true;
         }
-        if (!IsClosed) Pass(seconds, mayReadOn && count < most ? ended : null);
+        if (!IsClosed) Pass(seconds, mayReadOn && count < most, ended);
         return count;
     }
 
@@ -75,15 +83,17 @@ public abstract class EventLine(ITransport transport)
     /// <param name="fault">Null if this end closed the line itself.</param>
     private protected abstract void OnClosed(bool wasOpen, string? fault);
 
-    private protected virtual void TimeIsUp() => End(IsOpen ? "The other end has fallen silent" : "The line took too long to open");
+    private protected virtual void TimeIsUp() { }
 
-    void Pass(double seconds, string? ended)
+    /// <param name="hasReadAll">If not, the sign of life may be among what waits.</param>
+    void Pass(double seconds, bool hasReadAll, string? ended)
     {
-        age += seconds;
+        Age += seconds;
         foreach (var (number, asker) in awaited)
-            if (asker.Until < age) awaited.Remove(number);
-        if (ended != null) End(ended);
-        else if (Due <= 1e-4) TimeIsUp();
+            if (asker.Until < Age) awaited.Remove(number);
+        if (hasReadAll && ended != null) End(ended);
+        else if (hasReadAll && IsSilent) End(IsOpen ? "The other end has fallen silent" : "The line took too long to open");
+        else if (Due <= Soon) TimeIsUp();
     }
 
     private protected void Send(string frame) => transport.Send(frame);

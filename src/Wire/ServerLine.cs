@@ -13,7 +13,8 @@ public sealed class ServerLine : EventLine
     /// </summary>
     public const int LargestGreeting = 1 << 10, LargestMessage = 32 << 10;
 
-    bool asked, pinged;
+    bool asked;
+    double? pingedAt;
 
     /// <param name="address">As the client wrote it: host, path and query.</param>
     public ServerLine(ITransport transport, Uri address) : base(transport)
@@ -75,25 +76,21 @@ public sealed class ServerLine : EventLine
                 Asked?.Invoke();
                 return true;
             case Packet.Pong:
-                if (pinged)
-                {
-                    pinged = false;
-                    Due = PingInterval;
-                }
+                if (pingedAt != null) Due = PingInterval;
+                pingedAt = null;
                 return true;
             default:
                 return false;
         }
     }
 
+    private protected override bool IsSilent => IsOpen ? Age - pingedAt >= PingTimeout - Soon : base.IsSilent;
+
+    // The client counts on a ping, also while his answer to the last one waits to be read.
     private protected override void TimeIsUp()
     {
-        if (!IsOpen || pinged)
-        {
-            base.TimeIsUp();
-            return;
-        }
-        pinged = true;
+        if (!IsOpen) return;
+        pingedAt ??= Age;
         Due = PingTimeout;
         Send(Packet.Ping);
     }

@@ -37,11 +37,8 @@ public sealed class WebSocketTransport : ITransport
     /// <summary>What waits here and on other ways together; null doesn't count it.</summary>
     public Backlog? Backlog { get; init; }
 
-    /// <summary>Whose way it is, for the backlog.</summary>
-    public string Sender { get; init; } = "";
-
-    /// <summary>What the sender has in common with others who may be the same one.</summary>
-    public string Region { get; init; } = "";
+    /// <summary>Whose way it is, for the backlog: the blocks of addresses in which he lies, the largest first, and his own.</summary>
+    public string[] Blocks { get; init; } = [""];
 
     /// <summary>Bytes in a message that arrives, at most. Asked on a worker.</summary>
     public Func<int> Largest { get; init; } = static () => LargestFromServer;

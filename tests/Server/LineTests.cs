@@ -39,22 +39,50 @@ public sealed class LineTests : IDisposable
         polite.Emit("buy", """{"price":1}""", _ => order.Add("polite"));
         server.Until(() => order.Count == 201);
         Assert.InRange(order.IndexOf("polite"), 0, 10);
+    }
 
-        Wire.ClientLine Open(string name, string sender)
+    [Theory]
+    [InlineData(40, "2001:db8:7:200::")]
+    [InlineData(4, "2001:db8:7:1ff::")]
+    public void Who_floods_lines_from_many_networks_has_two_addresses_share_and_his_neighbour_the_next_turn(int networks, string neighbour)
+    {
+        var (answers, answered) = (0, false);
+        var rude = Enumerable.Range(0, 40).Select(number => Open("rude", $"2001:db8:7:1{number % networks:x2}::")).ToArray();
+        var polite = Open("polite", neighbour);
+        foreach (var line in rude)
+            for (var i = 0; i < 10; i++) line.Emit("buy", """{"price":1}""", _ => answers++);
+        server.Step();
+        Assert.InRange(answers, 1, 48);
+        polite.Emit("buy", """{"price":1}""", _ => answered = true);
+        server.Step();
+        Assert.True(answered);
+    }
+
+    [Fact]
+    public void However_late_a_line_has_its_turn_it_is_never_taken_for_a_silent_one()
+    {
+        var rude = Enumerable.Range(0, 100).Select(_ => Open("rude", "203.0.113.1")).ToArray();
+        var polite = Open("polite", "203.0.113.1");
+        var answers = 0;
+        polite.Emit("buy", """{"price":1}""", _ => answers++);
+
+        // In a step a second, each of them has a turn every 17 seconds.
+        for (var second = 1; second <= 60; second++)
         {
-            var (near, far) = Wire.MemoryTransport.Pair();
-            var theirs = new Wire.ServerLine(far, new($"ws://here/?token={server.Join(name).Token}"));
-            var line = new Wire.ClientLine(near);
-            server.Server.Take(theirs, sender);
-            server.Attend(line);
-            server.Until(() =>
-            {
-                server.Server.Read(theirs);
-                return line.IsOpen;
-            });
-            server.Server.Read(theirs);
-            return line;
+            foreach (var line in rude)
+                for (var i = 0; i < 4; i++) line.Emit("nothing");
+            server.Server.Step(server.Now.AddSeconds(second));
+            foreach (var line in rude.Append(polite)) line.Step(1);
         }
+        Assert.Equal((1, true), (answers, polite.IsOpen));
+    }
+
+    Wire.ClientLine Open(string name, string sender)
+    {
+        var line = new Wire.ClientLine(server.Dial(new($"ws://here/?token={server.Join(name).Token}"), sender));
+        server.Attend(line);
+        server.Until(() => line.IsOpen);
+        return line;
     }
 
     [Fact]

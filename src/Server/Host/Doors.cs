@@ -141,8 +141,7 @@ sealed class Doors(DeskThread desk)
                 MostWaiting = MostOnALine,
                 MostUnread = MostUnread,
                 Backlog = backlog,
-                Sender = sender,
-                Region = Sender.RegionOf(sender),
+                Blocks = Sender.BlocksOf(sender),
                 Admits = new Allowance().Spend,
             };
             line = new(transport, address);

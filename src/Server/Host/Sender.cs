@@ -13,7 +13,7 @@ static class Sender
     const string NamedByProxy = "X-Forwarded-For", SchemeAtProxy = "X-Forwarded-Proto";
 
     /// <summary>Bytes of an IPv6 address.</summary>
-    const int OfNetwork = 8, OfRegion = 6;
+    const int OfNetwork = 8, OfHousehold = 7, OfRegion = 6;
 
     /// <summary>
     /// Behind a proxy on this machine, it is the address that the proxy has added; what stands before it anybody may write.
@@ -40,12 +40,19 @@ static class Sender
     }
 
     /// <summary>The largest block of addresses that one customer is usually given. With IPv4 that is a single one.</summary>
-    public static string RegionOf(string sender) =>
-        IPAddress.TryParse(sender, out var address) && address.AddressFamily == AddressFamily.InterNetworkV6
-            ? $"{Beginning(address, OfRegion)}/{8 * OfRegion}"
-            : sender;
+    public static string RegionOf(string sender) => BlockOf(sender, OfRegion);
+
+    /// <summary>
+    /// All blocks of addresses in which it lies, the largest first: its region, its household where many share one, and itself.
+    /// </summary>
+    public static string[] BlocksOf(string sender) => [.. new[] { RegionOf(sender), BlockOf(sender, OfHousehold), sender }.Distinct()];
 
     static string Added(HttpContext context, string header) => $"{context.Request.Headers[header]}".Split(',')[^1].Trim();
+
+    static string BlockOf(string sender, int length) =>
+        IPAddress.TryParse(sender, out var address) && address.AddressFamily == AddressFamily.InterNetworkV6
+            ? $"{Beginning(address, length)}/{8 * length}"
+            : sender;
 
     static string Beginning(IPAddress address, int length)
     {

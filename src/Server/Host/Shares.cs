@@ -6,7 +6,7 @@ namespace Strivane.Server;
 /// </summary>
 sealed class Shares(int most, int mostOfAll = int.MaxValue)
 {
-    readonly Dictionary<string, Holder> addresses = [], regions = [];
+    readonly Dictionary<string, Holder> holders = [];
     readonly Holder all = new("", null, 0);
     long comers;
 
@@ -20,7 +20,7 @@ sealed class Shares(int most, int mostOfAll = int.MaxValue)
         LinkedListNode<Action?> share;
         lock (all)
         {
-            own = addresses.GetValueOrDefault(address) ?? new(address, RegionOf(address), ++comers);
+            own = holders.GetValueOrDefault(address) ?? Welcome(address);
             if (own.Count >= most) return null;
             if (all.Count >= mostOfAll)
             {
@@ -31,29 +31,30 @@ sealed class Shares(int most, int mostOfAll = int.MaxValue)
             }
             share = own.Shares.AddLast(end);
             own.Grow(1);
-            addresses[address] = own;
-            regions[own.Whole!.Name] = own.Whole;
+            for (var holder = own; holder != all; holder = holder.Whole!) holders[holder.Name] = holder;
         }
         endOfAnother?.Invoke();
         return new Share(this, own, share);
     }
 
-    Holder RegionOf(string address)
+    Holder Welcome(string address)
     {
-        var name = Sender.RegionOf(address);
-        return regions.GetValueOrDefault(name) ?? new(name, all, ++comers);
+        var holder = all;
+        foreach (var name in Sender.BlocksOf(address)) holder = holders.GetValueOrDefault(name) ?? new(name, holder, ++comers);
+        return holder;
     }
 
     /// <summary>
-    /// The address that has most, if it has more than this one will have. Whole regions are compared first: somebody may have one to
-    /// himself, and with it thousands of addresses. So who comes from the heaviest region takes nothing from the others.
+    /// The address that has most, if it has more than this one will have. Whole regions are compared first, then households: somebody
+    /// may have one to himself, and with it thousands of addresses. So who comes from the heaviest takes nothing from the others.
     /// </summary>
     Holder? HeavierThan(Holder own)
     {
-        var region = all.Parts.Max!;
-        if (region.Count > own.Whole!.Count + 1) return region.Parts.Max;
-        var neighbour = own.Whole.Parts.Max;
-        return neighbour?.Count > own.Count + 1 ? neighbour : null;
+        if (own == all) return null;
+        var heavier = HeavierThan(own.Whole!);
+        if (heavier != null) return heavier;
+        var neighbour = own.Whole!.Parts.Max;
+        return neighbour?.Count > own.Count + 1 ? neighbour.Heaviest : null;
     }
 
     void GiveBack(Holder holder, LinkedListNode<Action?> share)
@@ -66,11 +67,11 @@ sealed class Shares(int most, int mostOfAll = int.MaxValue)
     {
         holder.Shares.Remove(share);
         holder.Grow(-1);
-        if (holder.Count == 0) addresses.Remove(holder.Name);
-        if (holder.Whole!.Count == 0) regions.Remove(holder.Whole.Name);
+        for (; holder != all; holder = holder.Whole!)
+            if (holder.Count == 0) holders.Remove(holder.Name);
     }
 
-    /// <summary>An address, its region, or all of them.</summary>
+    /// <summary>An address, a block in which it lies, or all of them.</summary>
     /// <param name="number">Of those who have the same, who came last counts as the heaviest.</param>
     sealed class Holder(string name, Holder? whole, long number) : IComparable<Holder>
     {
@@ -83,6 +84,8 @@ sealed class Shares(int most, int mostOfAll = int.MaxValue)
 
         /// <summary>Those who have something, always in order: whoever floods the doors has the heaviest looked for each time.</summary>
         public SortedSet<Holder> Parts { get; } = [];
+
+        public Holder Heaviest => Parts.Max?.Heaviest ?? this;
 
         public void Grow(int by)
         {

@@ -9,10 +9,8 @@ sealed class Lines(GameServer server, Desk desk)
     // Many lines are looked after together, so that their pings don't each wake the desk.
     const double ShortestRound = 0.25;
 
-    /// <summary>
-    /// So many messages are read in a round of a hundredth of a second: from one line, and from all lines of one address.
-    /// </summary>
-    const int MostOfALine = 4, MostOfAnAddress = 24;
+    /// <summary>So many messages are read from a line when its turn comes.</summary>
+    const int MostOfALine = 4;
 
     /// <summary>The message that asks to be let in counts for so many more.</summary>
     const int CostOfOpening = 6;
@@ -21,8 +19,7 @@ sealed class Lines(GameServer server, Desk desk)
 
     readonly Dictionary<ServerLine, PlayerLine> all = [];
     readonly Dictionary<(string Player, LineKind Kind), PlayerLine> admitted = [];
-    readonly Dictionary<string, int> heardFrom = [];
-    List<PlayerLine> toRead = [];
+    readonly ReadingTurns turns = new();
     DateTime ownersNow;
     DateTime? nextRound;
     DateTime roundBegan;
@@ -30,7 +27,7 @@ sealed class Lines(GameServer server, Desk desk)
     public Dictionary<(LineKind Kind, string Name), Route> Routes { get; } = [];
 
     /// <summary>By the owner's clock: when a ping or a time limit is due, or more waits to be read.</summary>
-    public DateTime? NextRound => toRead.Count > 0 ? roundBegan + round : nextRound;
+    public DateTime? NextRound => turns.Waiting > 0 ? roundBegan + round : nextRound;
 
     public PlayerLine? Of(string player, LineKind kind) => admitted.GetValueOrDefault((player, kind));
     public IEnumerable<PlayerLine> All(LineKind kind) => admitted.Values.Where(line => line.Kind == kind);
@@ -53,29 +50,38 @@ sealed class Lines(GameServer server, Desk desk)
         if (all.TryGetValue(wire, out var line)) Read(line);
     }
 
-    /// <summary>Turns what has arrived into work for the desk. Of much from one address, the rest waits for the next steps.</summary>
+    /// <summary>
+    /// Turns what has arrived into work for the desk. Of much from one address or region, the rest waits for the next steps.
+    /// </summary>
     public void Step(DateTime now)
     {
         ownersNow = now;
         if (nextRound <= now)
         {
             nextRound = null;
-            foreach (var line in all.Values) Read(line);
+            foreach (var line in all.Values)
+            {
+                // However late its turn comes, the pings go on.
+                ReadSome(line, most: 0);
+                Read(line);
+            }
         }
         if ((now - roundBegan).Duration() >= round)
         {
             roundBegan = now;
-            heardFrom.Clear();
+            turns.BeginRound();
         }
-        List<PlayerLine> unread = [], halfRead = [];
-        foreach (var line in toRead)
+        List<PlayerLine> halfRead = [];
+        turns.Give(line =>
         {
-            var most = line.Sender == "" ? int.MaxValue : Math.Min(MostOfALine, MostOfAnAddress - heardFrom.GetValueOrDefault(line.Sender));
-            if (most <= 0) unread.Add(line);
-            else if (ReadSome(line, most) >= most) halfRead.Add(line);
-            else line.IsToRead = false;
-        }
-        toRead = [.. unread, .. halfRead];
+            line.IsToRead = false;
+            var isOpening = line.Wire.IsOpening;
+            var most = line.Sender == "" ? int.MaxValue : MostOfALine;
+            var count = ReadSome(line, most);
+            if (count >= most) halfRead.Add(line);
+            return isOpening && count > 0 ? count + CostOfOpening : count;
+        });
+        halfRead.ForEach(Read);
     }
 
     public void Push(string player, LineKind kind, string name, object? whole)
@@ -98,15 +104,12 @@ sealed class Lines(GameServer server, Desk desk)
     {
         if (line.IsToRead) return;
         line.IsToRead = true;
-        toRead.Add(line);
+        turns.Await(line);
     }
 
     int ReadSome(PlayerLine line, int most)
     {
-        var isOpening = line.Wire.IsOpening;
         var count = line.Wire.Step(Math.Max(0, (ownersNow - (line.ReadAt ?? ownersNow)).TotalSeconds), most);
-        var cost = isOpening && count > 0 ? count + CostOfOpening : count;
-        if (line.Sender != "") heardFrom[line.Sender] = heardFrom.GetValueOrDefault(line.Sender) + cost;
         line.ReadAt = ownersNow;
         Plan(line);
         return count;

@@ -9,6 +9,7 @@ public sealed class PlayerLine
     {
         Wire = wire;
         Sender = sender;
+        Blocks = sender == "" ? [] : Server.Sender.BlocksOf(sender);
         Kind = wire.Query.ContainsKey("socketVersion") ? LineKind.TeamUp : LineKind.Main;
         var opened = new Request("GET", "/") { Headers = new Dictionary<string, string> { ["Host"] = wire.Host }, Sender = sender };
         Query = new(opened, new(wire.Query));
@@ -33,7 +34,10 @@ public sealed class PlayerLine
     /// <summary>As in <see cref="Request.Sender"/>.</summary>
     internal string Sender { get; }
 
-    /// <summary>It stands among those that the next step reads.</summary>
+    /// <summary>The blocks of addresses whose bounds hold for it: none, if it comes from this machine.</summary>
+    internal string[] Blocks { get; }
+
+    /// <summary>It waits for its turn to be read.</summary>
     internal bool IsToRead { get; set; }
 
     /// <summary>When it was last read, by the owner's clock.</summary>

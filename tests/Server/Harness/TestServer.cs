@@ -171,14 +171,14 @@ public class TestServer : IDisposable
         });
     }
 
-    /// <summary>The client's end of a new line.</summary>
-    public MemoryTransport Dial(Uri address)
+    /// <summary>The client's end of a new line; <paramref name="sender"/> is that of <see cref="Request.Sender"/>.</summary>
+    public MemoryTransport Dial(Uri address, string sender = "")
     {
         if (!Running) return MemoryTransport.Nowhere();
         Dialled.Add(address);
         var (near, far) = MemoryTransport.Pair();
         lines.Add(new(far, address));
-        Server.Take(lines[^1]);
+        Server.Take(lines[^1], sender);
         return near;
     }
 

@@ -279,6 +279,10 @@ public sealed class HostTests : IDisposable
         Assert.NotNull(Take("2001:db8:7:6::"));
         Assert.Null(Take("2001:db8:7:7::"));
         Assert.Equal(["2001:db8:7:5::"], ended);
+
+        // This is another household of his region.
+        Assert.NotNull(Take("2001:db8:7:100::"));
+        Assert.Equal(["2001:db8:7:5::", "2001:db8:7:6::"], ended);
     }
 
     [Fact]

@@ -48,14 +48,16 @@ public sealed class UnreadLineTests : IDisposable
     {
         var backlog = new Backlog(100_000);
         var (player, _, _) = await Open(backlog, "player");
-        player.Send(new('x', 40_000));
+        var (neighbour, _, _) = await Open(backlog, "region", "neighbour");
+        player.Send(new('x', 30_000));
+        neighbour.Send(new('x', 20_000));
         List<WebSocketTransport> ways = [];
         for (var network = 0; network < 10; network++)
         {
-            ways.Add((await Open(backlog, $"network {network}", "stranger's")).Way);
+            ways.Add((await Open(backlog, "region", "stranger", $"network {network}")).Way);
             ways[^1].Send(new('x', 15_000));
         }
-        Assert.Null(player.Ended);
+        Assert.Equal((null, null), (player.Ended, neighbour.Ended));
         Assert.Contains(ways, static way => way.Ended != null);
     }
 
@@ -100,7 +102,7 @@ public sealed class UnreadLineTests : IDisposable
 
     /// <summary>A way whose sockets hold next to nothing, told of what has arrived.</summary>
     async Task<(WebSocketTransport Way, SemaphoreSlim Arrived, WebSocket Client)> Open(
-        Backlog backlog, string sender = "", string? region = null)
+        Backlog backlog, params string[] blocks)
     {
         const int Small = 4096;
         using var listener = new TcpListener(IPAddress.Loopback, 0);
@@ -114,8 +116,7 @@ public sealed class UnreadLineTests : IDisposable
         var way = new WebSocketTransport
         {
             Backlog = backlog,
-            Sender = sender,
-            Region = region ?? sender,
+            Blocks = blocks is [] ? [""] : blocks,
             MostUnread = 1000,
             Arrived = () => arrived.Release(),
         };
