@@ -7,9 +7,11 @@ dotnet --list-sdks 2>nul | findstr /b /c:"10." >nul || (
   echo Then open a new terminal: this one doesn't find it yet. 1>&2
   exit /b 1
 )
-powershell -NoProfile -Command "$built = Get-Item -LiteralPath ($env:here + 'bin\play\built') -ErrorAction Ignore; $newer = 'src', 'tools', 'assets', 'Directory.Build.props', 'Directory.Packages.props', 'global.json' | ForEach-Object { Get-ChildItem -LiteralPath ($env:here + $_) -Recurse } | Where-Object { $_.FullName.Substring($env:here.Length) -notmatch '\\(bin|obj)(\\|$)' -and $_.LastWriteTime -gt $built.LastWriteTime }; exit [int](!$built -or !!$newer)"
+powershell -NoProfile -Command "$built = Get-Item -LiteralPath ($env:here + 'bin\play\built') -ErrorAction Ignore; $newer = 'src', 'tools', 'assets', 'Directory.Build.props', 'Directory.Packages.props', 'global.json' | ForEach-Object { Get-Item -LiteralPath ($env:here + $_); Get-ChildItem -LiteralPath ($env:here + $_) -Recurse } | Where-Object { $_.FullName.Substring($env:here.Length) -notmatch '\\(bin|obj)(\\|$)' -and $_.LastWriteTime -gt $built.LastWriteTime }; exit [int](!$built -or !!$newer)"
 if errorlevel 1 (
   echo Building Strivane ... 1>&2
+  rem If the build made them, their rooms would be newer than what is built.
+  for /d %%r in ("%here%src\*" "%here%tools\*") do mkdir "%%r\bin" "%%r\obj" 2>nul
   if not exist "%here%bin\play" mkdir "%here%bin\play"
   type nul > "%here%bin\play\built.new"
   dotnet publish "%here%src\Desktop" -c Release -p:PublishDir=../../bin/play/ -v q -clp:ErrorsOnly 1>&2 || exit /b 1

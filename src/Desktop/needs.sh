@@ -55,12 +55,11 @@ need_folders() {
 # need_packages NAME... [-- NAME...]: Debian's packages; root gets them installed, others are told the command.
 # Those after -- are only useful: without them it goes on.
 need_packages() {
-  command -v dpkg-query apt-get >/dev/null || return 0
   local needed=() useful=() name isUseful=
   for name; do
     if [ "$name" = -- ]; then
       isUseful=1
-    elif [ "$(dpkg-query -W -f '${db:Status-Status}' "$name" 2>/dev/null)" = installed ]; then
+    elif is_installed "$name"; then
       continue
     elif [ -n "$isUseful" ]; then
       useful+=("$name")
@@ -68,15 +67,21 @@ need_packages() {
       needed+=("$name")
     fi
   done
+  # Elsewhere dpkg is a mere tool, and knows nothing of what the system consists of.
+  [ -n "${needed[*]}${useful[*]}" ] && is_installed libc6 || return 0
   if [ "$(id -u)" = 0 ]; then
     install_packages "${needed[@]}" && needed=()
     install_packages "${useful[@]}" && useful=()
   fi
-  if [ ${#needed[@]} != 0 ]; then
-    echo "This machine lacks something. Run this first: sudo apt-get install ${needed[*]} ${useful[*]}" >&2
-    exit 1
-  fi
+  [ ${#needed[@]} = 0 ] || echo "This machine lacks something. Run this first: sudo apt-get install ${needed[*]}" >&2
   [ ${#useful[@]} = 0 ] || echo "Useful, but not needed: sudo apt-get install ${useful[*]}" >&2
+  [ ${#needed[@]} = 0 ] || exit 1
+}
+
+# is_installed PACKAGE: for this machine's own architecture. Steam and Wine bring the same libraries in 32 bits, too.
+is_installed() {
+  dpkg-query -W -f '${Architecture} ${db:Status-Status}\n' "$1" 2>/dev/null |
+    grep -qxE "(all|$(dpkg --print-architecture 2>/dev/null)) installed"
 }
 
 install_packages() {

@@ -5,7 +5,7 @@ namespace Strivane.Wire;
 /// <summary>The server's end. Its owner hears <see cref="Asked"/>, and then accepts, refuses or closes it.</summary>
 public sealed class ServerLine : EventLine
 {
-    /// <summary>Seconds from an answer to the next ping, and for the answer: a cut is noticed within their sum.</summary>
+    /// <summary>Seconds from a ping to the next, and for the answer: a cut is noticed within their sum.</summary>
     public const int PingInterval = 5, PingTimeout = 5;
 
     /// <summary>
@@ -76,7 +76,6 @@ public sealed class ServerLine : EventLine
                 Asked?.Invoke();
                 return true;
             case Packet.Pong:
-                if (pingedAt != null) Due = PingInterval;
                 pingedAt = null;
                 return true;
             default:
@@ -91,7 +90,7 @@ public sealed class ServerLine : EventLine
     {
         if (!IsOpen) return;
         pingedAt ??= Age;
-        Due = PingTimeout;
+        Due = PingInterval;
         Send(Packet.Ping);
     }
 

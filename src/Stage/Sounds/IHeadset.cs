@@ -16,6 +16,9 @@ public interface IHeadset
 /// <summary>An open microphone. What isn't read piles up, until it is disposed of.</summary>
 public interface IRecording : IDisposable
 {
+    /// <summary>One was pulled out since. This may be silent for good now, so it must be opened anew.</summary>
+    bool IsOutdated { get; }
+
     /// <summary>Fills all of it with the oldest samples; false, and nothing is taken, while there aren't so many.</summary>
     bool Read(Span<short> samples);
 }

@@ -7,15 +7,19 @@ namespace Strivane.Stage;
 public sealed unsafe class Microphone : IRecording
 {
     readonly SDL_AudioStream* stream;
+    readonly HashSet<SDL_AudioDeviceID> present = Present();
 
     Microphone(SDL_AudioStream* stream) => this.stream = stream;
+
+    // A wireless headset may bring its microphone only once one is open: that is no reason to close this one.
+    public bool IsOutdated => !Present().IsSupersetOf(present);
 
     /// <summary>Null, and a line in the log, where there is none.</summary>
     public static Microphone? Open(int rate, Log log)
     {
         var format = FedSound.Mono(rate);
         var hasAudio = (bool)SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        var stream = hasAudio ? SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_RECORDING, &format, null, 0) : null;
+        var stream = hasAudio ? SDL_OpenAudioDeviceStream(Chosen(), &format, null, 0) : null;
         if (stream != null)
         {
             SDL_ResumeAudioStreamDevice(stream);
@@ -37,5 +41,20 @@ public sealed unsafe class Microphone : IRecording
     {
         SDL_DestroyAudioStream(stream);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    // SDL's default may still be one that was pulled out, even if that is back: it can be opened, and gives nothing.
+    static SDL_AudioDeviceID Chosen()
+    {
+        var present = Present();
+        return present.Count > 1 ? SDL_AUDIO_DEVICE_DEFAULT_RECORDING : present.FirstOrDefault();
+    }
+
+    static HashSet<SDL_AudioDeviceID> Present()
+    {
+        var present = new HashSet<SDL_AudioDeviceID>();
+        using var devices = SDL_GetAudioRecordingDevices();
+        for (var i = 0; i < devices?.Count; i++) present.Add(devices[i]);
+        return present;
     }
 }

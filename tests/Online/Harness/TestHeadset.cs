@@ -39,6 +39,8 @@ public sealed class TestHeadset(Func<double> clock) : IHeadset
     {
         long taken;
 
+        public bool IsOutdated => !headset.HasMicrophone;
+
         public bool Read(Span<short> samples)
         {
             if (begun + (double)(taken + samples.Length) / rate > headset.Now) return false;

@@ -40,7 +40,6 @@ sealed class Mishaps(Evening evening, Random random)
         {
             if (evening.IsSpoilt) player.Restart();
             player.Game.App.Get<HouseAds>().Mood = AdNetworkMood.Serves;
-            player.Game.Headset.HasMicrophone = true;
             LetUpdate(player);
         }
     }
@@ -99,6 +98,7 @@ sealed class Mishaps(Evening evening, Random random)
             (5, "a proxy's page", () => world.Switches.Answer("*", 502, "<!DOCTYPE html>", id, 2)),
             (8, "minimised", () => player.LookAway(random.Next(50))),
             (25, "challenged", () => Challenge(id)),
+            (5, "microphone out", () => Break(() => game.Headset.HasMicrophone = false, () => game.Headset.HasMicrophone = true, 30)),
             (3, "adverts' mood", () => game.App.Get<HouseAds>().Mood = (AdNetworkMood)random.Next(4)),
             (1, "short of memory", () => game.Do(game.App.LowMemory.Raise)),
             (2, "link", () => game.App.Links.Arrive(evening.Link)),

@@ -65,6 +65,9 @@ sealed class RealTable : IDisposable
     public RealPlayer Open(int player, string[]? more = null, Dictionary<string, string>? environment = null) =>
         new(Path.Combine(folder, names[player]), ServerData, more, environment);
 
+    /// <summary>House players are about as strong as their guest. Strong ones may win before it is his turn.</summary>
+    public void MeetBeginners(int player) => Switch($"do=set&player={Ids[player]}&field=level&json=3");
+
     public string File(string name) => Path.Combine(folder, name);
 
     public void Switch(string fields)

@@ -21,6 +21,7 @@ public sealed class RealTableTests : IDisposable
     {
         string[] way = ["Btn2v2", "BtnPlay"];
         var at = RealTable.Rehearse(way, Striker);
+        table.MeetBeginners(0);
         using var ann = table.Open(0);
         await Go(way, at, ann);
         await ann.Says($"The scene {SocketTeamup.MatchScene} is shown");
@@ -32,6 +33,7 @@ public sealed class RealTableTests : IDisposable
     {
         string[] way = ["Btn1v1", "BtnPlay"];
         var at = RealTable.Rehearse(way, OlderStriker, static app => app.Get<GameManager>()._CodeBase = CodeBase.Legacy);
+        table.MeetBeginners(0);
         using var ann = table.Open(0, ["--legacy"]);
         await Go(way, at, ann);
         await ann.Says("The scene OnlineModeScene is shown");

@@ -97,6 +97,17 @@ public sealed class EventLineTests
         Assert.Equal(("connect disconnect", 1), (Told, serverClosed));
     }
 
+    [Fact]
+    public void However_late_an_answer_is_read_the_next_ping_comes_in_time()
+    {
+        Open();
+        server.Step(server.Due);
+        client.Step();
+        server.Step(4.9, most: 0);
+        server.Step();
+        Assert.Equal(0.1, server.Due, 3);
+    }
+
     [Theory]
     [InlineData("refused", 0, ClientLine.Refused)]
     [InlineData("closed", 0, ClientLine.Failed)]

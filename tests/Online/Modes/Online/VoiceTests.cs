@@ -98,6 +98,10 @@ public sealed class VoiceTests : IDisposable
         Assert.Equal((true, true), (((Switch)bo.See("TglMic")).On, bo.Headset.IsRecording));
         Assert.False(IsMarkedMute(bo, 1) || IsMarkedMute(ann, 2));
 
+        bo.Headset.HasMicrophone = false; // pulled out
+        world.Wait(0.5);
+        Assert.Equal((false, 3, true), (((Switch)bo.See("TglMic")).On, Misses(), IsMarkedMute(ann, 2)));
+
         int Misses() => bo.App.Log.Lines.Count(line => line.Contains(nameof(VoiceTrouble.NoMicrophone)));
     }
 

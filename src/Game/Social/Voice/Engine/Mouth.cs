@@ -14,6 +14,7 @@ sealed class Mouth
     readonly IHeadset headset;
     readonly VoiceLine line;
     readonly Ear ear;
+    readonly Action<VoiceTrouble> failed;
     readonly Thread? worker;
     readonly short[] samples = new short[Speech.Packet];
     readonly byte[] packet = new byte[VoiceLine.Largest];
@@ -29,13 +30,14 @@ sealed class Mouth
         this.headset = headset;
         this.line = line;
         this.ear = ear;
+        this.failed = failed;
         heard = ear.LoudPackets;
         if (headset.IsLive)
         {
-            worker = new(() => Work(former, failed)) { Name = "Microphone", IsBackground = true };
+            worker = new(() => Work(former)) { Name = "Microphone", IsBackground = true };
             worker.Start();
         }
-        else if (!Open()) failed(VoiceTrouble.NoMicrophone);
+        else Open();
     }
 
     /// <summary>The level of the loudest packet since this was last asked.</summary>
@@ -44,7 +46,7 @@ sealed class Mouth
     /// <summary>Does the work where there is no worker.</summary>
     public void Frame()
     {
-        if (worker == null) Empty();
+        if (worker == null) Listen();
     }
 
     public void Close()
@@ -56,32 +58,42 @@ sealed class Mouth
     /// <summary>Returns when a closed one has let go of the device.</summary>
     public void Join() => worker?.Join();
 
-    void Work(Mouth? former, Action<VoiceTrouble> failed)
+    void Work(Mouth? former)
     {
         former?.Join();
         try
         {
             if (isClosed) return;
-            if (!Open()) failed(VoiceTrouble.NoMicrophone);
-            for (; microphone != null && !isClosed; Thread.Sleep(Beat)) Empty();
+            Open();
+            for (; microphone != null && !isClosed; Thread.Sleep(Beat)) Listen();
         }
         catch (OpusException) { failed(VoiceTrouble.CantEncode); }
         finally { Release(); }
     }
 
-    bool Open()
+    void Open()
     {
         encoder = Speech.Encoder();
         // The first packet takes a tenth of a second to encode, so it is done before the microphone is open.
         encoder.Encode(samples, Speech.Packet, packet, packet.Length);
         microphone = headset.Record(Speech.Rate);
-        return microphone != null;
+        if (microphone == null) failed(VoiceTrouble.NoMicrophone);
     }
 
     void Release()
     {
         microphone?.Dispose();
         microphone = null;
+    }
+
+    void Listen()
+    {
+        if (microphone?.IsOutdated == true)
+        {
+            Release();
+            Open();
+        }
+        Empty();
     }
 
     void Empty()
