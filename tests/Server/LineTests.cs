@@ -77,6 +77,17 @@ public sealed class LineTests : IDisposable
         Assert.Equal((1, true), (answers, polite.IsOpen));
     }
 
+    [Fact]
+    public void Lines_of_one_address_that_end_together_keep_nobody_waiting_either()
+    {
+        foreach (var line in Enumerable.Range(0, 40).Select(_ => Open("rude", "203.0.113.1")).ToArray()) line.Close();
+        server.Step();
+        Assert.InRange(Gone(), 1, 4);
+        server.Until(() => Gone() == 40);
+
+        int Gone() => server.Server.Get<Stall>().Visits.Count(static visit => visit.StartsWith("out"));
+    }
+
     Wire.ClientLine Open(string name, string sender)
     {
         var line = new Wire.ClientLine(server.Dial(new($"ws://here/?token={server.Join(name).Token}"), sender));

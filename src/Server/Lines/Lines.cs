@@ -12,8 +12,8 @@ sealed class Lines(GameServer server, Desk desk)
     /// <summary>So many messages are read from a line when its turn comes.</summary>
     const int MostOfALine = 4;
 
-    /// <summary>The message that asks to be let in counts for so many more.</summary>
-    const int CostOfOpening = 6;
+    /// <summary>A line that asks to be let in, or ends, counts for so many messages more.</summary>
+    const int CostOfComingOrGoing = 6;
 
     static readonly TimeSpan round = TimeSpan.FromSeconds(0.01);
 
@@ -72,16 +72,19 @@ sealed class Lines(GameServer server, Desk desk)
             turns.BeginRound();
         }
         List<PlayerLine> halfRead = [];
-        turns.Give(line =>
+        turns.Give(GiveTurn);
+        halfRead.ForEach(Read);
+
+        int GiveTurn(PlayerLine line)
         {
             line.IsToRead = false;
-            var isOpening = line.Wire.IsOpening;
+            var (wasOpening, wasOpen) = (line.Wire.IsOpening, line.Wire.IsOpen);
             var most = line.Sender == "" ? int.MaxValue : MostOfALine;
             var count = ReadSome(line, most);
             if (count >= most) halfRead.Add(line);
-            return isOpening && count > 0 ? count + CostOfOpening : count;
-        });
-        halfRead.ForEach(Read);
+            var comesOrGoes = (wasOpening && count > 0) || (wasOpen && line.Wire.IsClosed);
+            return comesOrGoes ? count + CostOfComingOrGoing : count;
+        }
     }
 
     public void Push(string player, LineKind kind, string name, object? whole)
