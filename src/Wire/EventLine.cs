@@ -37,6 +37,9 @@ public abstract class EventLine(ITransport transport)
     /// <summary>Seconds that have passed on it.</summary>
     private protected double Age { get; private set; }
 
+    /// <summary>What came before the other end was gone still counts.</summary>
+    private protected virtual bool IsHeardOut => true;
+
     /// <summary>Nothing has come for so long that nothing more is awaited.</summary>
     private protected virtual bool IsSilent => Due <= Soon;
 
@@ -62,6 +65,7 @@ public abstract class EventLine(ITransport transport)
         Due -= seconds;
         // Asked first: frames may still arrive while the others are read.
         var ended = transport.Ended;
+        if (ended != null && !IsHeardOut) End(ended);
         var count = 0;
         var mayReadOn = true;
         while (!IsClosed && mayReadOn && count < most && transport.Take() is { } frame)

@@ -83,6 +83,9 @@ public sealed class ServerLine : EventLine
         }
     }
 
+    // Who has hung up before he was let in wants nothing more; thousands of them would keep the others waiting.
+    private protected override bool IsHeardOut => IsOpen;
+
     private protected override bool IsSilent => IsOpen ? Age - pingedAt >= PingTimeout - Soon : base.IsSilent;
 
     // The client counts on a ping, also while his answer to the last one waits to be read.

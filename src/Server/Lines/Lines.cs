@@ -47,7 +47,10 @@ sealed class Lines(GameServer server, Desk desk)
 
     public void Read(ServerLine wire)
     {
-        if (all.TryGetValue(wire, out var line)) Read(line);
+        if (!all.TryGetValue(wire, out var line)) return;
+        // Who has hung up before he was let in needs no turn.
+        if (wire.IsOpening) ReadSome(line, most: 0);
+        if (!wire.IsClosed) Read(line);
     }
 
     /// <summary>

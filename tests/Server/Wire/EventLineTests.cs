@@ -160,6 +160,16 @@ public sealed class EventLineTests
         Assert.Equal((0, 1), (serverHeard.Count, serverClosed));
     }
 
+    [Fact]
+    public void Who_has_hung_up_before_he_was_let_in_isnt_heard()
+    {
+        server.Asked += () => Assert.Fail("He wants nothing more");
+        clientWay.Send("40");
+        clientWay.Close();
+        server.Step(most: 0);
+        Assert.Equal(1, serverClosed);
+    }
+
     void Open()
     {
         server.Asked += server.Accept;
