@@ -128,17 +128,14 @@ public sealed class VoiceLine
 
     async Task Read(WebSocket socket)
     {
-        var message = new byte[Largest + 1];
-        for (var length = 0; !IsOver;)
+        var message = new byte[Largest];
+        while (!IsOver)
         {
-            var part = await socket.ReceiveAsync(message.AsMemory(length), default).ConfigureAwait(false);
-            length += part.Count;
+            var part = await socket.ReceiveAsync(message.AsMemory(), default).ConfigureAwait(false);
             if (part.MessageType == WebSocketMessageType.Close) End("Closed by the other end");
-            else if (part.EndOfMessage || length > Largest)
-            {
-                Hear(message[..length], part.MessageType == WebSocketMessageType.Text);
-                length = 0;
-            }
+            else if (part.EndOfMessage) Hear(message[..part.Count], part.MessageType == WebSocketMessageType.Text);
+            // Nor may it come in parts: empty ones would never end.
+            else End("A message is too large");
         }
     }
 

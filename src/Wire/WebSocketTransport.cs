@@ -18,6 +18,12 @@ public sealed class WebSocketTransport : ITransport
     /// <summary>Bytes that a way keeps for the next message.</summary>
     const int MostIdle = 4 << 10;
 
+    /// <summary>
+    /// Bytes for which a part of an unfinished message counts at least, or it could go on for ever in empty ones. Those of a game are
+    /// longer: it sends no parts, and what comes slowly is still read in pieces of a kilobyte.
+    /// </summary>
+    const int LeastPart = 256;
+
     /// <summary>How long a closed way may take to send what is left.</summary>
     static readonly TimeSpan Farewell = TimeSpan.FromSeconds(2);
 
@@ -120,13 +126,14 @@ public sealed class WebSocketTransport : ITransport
         {
             var part = await socket.ReceiveAsync(message.GetMemory(1024), default).ConfigureAwait(false);
             message.Advance(part.Count);
+            var size = unfinished + part.Count;
             if (part.MessageType == WebSocketMessageType.Close) End("Closed by the other end");
             else if (part.MessageType == WebSocketMessageType.Binary) Expel("A message isn't text");
-            else if (message.WrittenCount > Largest()) Expel("A message is too large");
+            else if (size > Largest()) Expel("A message is too large");
             else if (part.EndOfMessage)
             {
                 Change(ref waitingIn, -unfinished);
-                Keep(message.WrittenSpan);
+                Keep(message.WrittenSpan, size);
                 unfinished = 0;
                 if (message.Capacity > MostIdle) message = new();
                 else message.ResetWrittenCount();
@@ -134,16 +141,17 @@ public sealed class WebSocketTransport : ITransport
             else
             {
                 // The rest may never come.
-                Change(ref waitingIn, part.Count);
-                unfinished += part.Count;
+                var counted = Math.Max(part.Count, LeastPart);
+                Change(ref waitingIn, counted);
+                unfinished += counted;
             }
         }
     }
 
-    void Keep(ReadOnlySpan<byte> message)
+    void Keep(ReadOnlySpan<byte> message, int size)
     {
         var frame = Encoding.UTF8.GetString(message);
-        var isAdmitted = Admits?.Invoke(message.Length) != false;
+        var isAdmitted = Admits?.Invoke(size) != false;
 
         // First, so that it goes too if counting it expels the way.
         if (isAdmitted) arrived.Enqueue(frame);

@@ -5,7 +5,7 @@ using Strivane.Wire;
 
 namespace Strivane.Server.Tests;
 
-/// <summary>Lines on real sockets whose other ends don't read.</summary>
+/// <summary>Lines on real sockets whose other ends don't read, or never end what they say.</summary>
 public sealed class UnreadLineTests : IDisposable
 {
     readonly CancellationTokenSource patience = new(Real.Patience);
@@ -100,9 +100,58 @@ public sealed class UnreadLineTests : IDisposable
         Assert.Equal(6, ways.Count(static way => way.Take() != null));
     }
 
+    [Fact]
+    public async Task A_message_may_come_byte_by_byte_but_not_in_parts_without_end()
+    {
+        var (near, far) = await Connect();
+        var arrived = new SemaphoreSlim(0);
+        var way = new WebSocketTransport { Largest = () => ServerLine.LargestMessage, Arrived = () => arrived.Release() };
+        _ = way.Carry(far);
+        foreach (var letter in (byte[])[0x81, 0x80 | 126, 1000 >> 8, 1000 & 0xff, 0, 0, 0, 0, .. new string('x', 1000).Select(static x => (byte)x)])
+            await near.GetStream().WriteAsync(new[] { letter }, patience.Token);
+        await arrived.WaitAsync(patience.Token);
+        Assert.Equal(new string('x', 1000), way.Take());
+
+        await SendEmptyParts(near, 200);
+        await arrived.WaitAsync(patience.Token);
+        Assert.Equal("A message is too large", way.Ended);
+    }
+
+    [Fact]
+    public async Task Speech_comes_in_no_parts()
+    {
+        var (near, far) = await Connect();
+        var ended = new TaskCompletionSource();
+        _ = new VoiceLine { Ended = _ => ended.SetResult() }.Carry(far);
+        await SendEmptyParts(near, 1);
+        await ended.Task.WaitAsync(patience.Token);
+    }
+
+    Task SendEmptyParts(TcpClient from, int parts)
+    {
+        byte[] begin = [0x01, 0x80, 0, 0, 0, 0], another = [0x00, 0x80, 0, 0, 0, 0];
+        byte[] message = [.. begin, .. Enumerable.Repeat(another, parts - 1).SelectMany(static part => part)];
+        return from.GetStream().WriteAsync(message, patience.Token).AsTask();
+    }
+
     /// <summary>A way whose sockets hold next to nothing, told of what has arrived.</summary>
     async Task<(WebSocketTransport Way, SemaphoreSlim Arrived, WebSocket Client)> Open(
         Backlog backlog, params string[] blocks)
+    {
+        var (near, far) = await Connect();
+        var arrived = new SemaphoreSlim(0);
+        var way = new WebSocketTransport
+        {
+            Backlog = backlog,
+            Blocks = blocks is [] ? [""] : blocks,
+            MostUnread = 1000,
+            Arrived = () => arrived.Release(),
+        };
+        _ = way.Carry(far);
+        return (way, arrived, WebSocket.CreateFromStream(near.GetStream(), new()));
+    }
+
+    async Task<(TcpClient Near, WebSocket Far)> Connect()
     {
         const int Small = 4096;
         using var listener = new TcpListener(IPAddress.Loopback, 0);
@@ -112,15 +161,6 @@ public sealed class UnreadLineTests : IDisposable
         var far = await listener.AcceptTcpClientAsync(patience.Token);
         far.SendBufferSize = Small;
         open.AddRange([near, far]);
-        var arrived = new SemaphoreSlim(0);
-        var way = new WebSocketTransport
-        {
-            Backlog = backlog,
-            Blocks = blocks is [] ? [""] : blocks,
-            MostUnread = 1000,
-            Arrived = () => arrived.Release(),
-        };
-        _ = way.Carry(WebSocket.CreateFromStream(far.GetStream(), new() { IsServer = true }));
-        return (way, arrived, WebSocket.CreateFromStream(near.GetStream(), new()));
+        return (near, WebSocket.CreateFromStream(far.GetStream(), new() { IsServer = true }));
     }
 }
