@@ -99,6 +99,8 @@ public sealed class CallTests : IDisposable
         Assert.Equal(403, ann.Send(honest with { Headers = foreign }).Status);
         Assert.Equal(413, ann.Send(honest with { Body = new byte[Request.Largest + 1] }).Status);
         Assert.Equal(404, ann.Send(honest with { Method = "GET" }).Status);
+        var many = Enumerable.Range(0, Fields.Most).ToDictionary(static number => $"field {number}");
+        Assert.Equal(400, ann.Post("/buy", many).Status);
         Assert.Equal(401, server.Client(Tokens.Hash(ann.Token)).Post("/buy", new { price = 1 }).Status);
         Assert.Equal(400, server.Join("Bo").Post("/buy", new { price = 1, userId = ann.Id }).Status);
         Assert.Equal(1000, ann.Player.Coins);

@@ -9,6 +9,9 @@ namespace Strivane.Server;
 /// <summary>Reads the fields of a form, as texts, from a query, a body or an event. What can't be read is refused.</summary>
 static class Fields
 {
+    /// <summary>Of a call or an event, at most. A game sends twenty; thousands would take more memory than all that they say.</summary>
+    public const int Most = 200;
+
     /// <summary>Those of the query and of the body; <paramref name="json"/> is the body if it is JSON.</summary>
     public static Dictionary<string, string> Of(Request request, out string json)
     {
@@ -26,7 +29,7 @@ static class Fields
         foreach (var pair in encoded.Split('&', StringSplitOptions.RemoveEmptyEntries))
         {
             var sides = pair.Split('=', 2);
-            fields[WebUtility.UrlDecode(sides[0])] = sides is [_, var value] ? WebUtility.UrlDecode(value) : "";
+            Add(fields, WebUtility.UrlDecode(sides[0]), sides is [_, var value] ? WebUtility.UrlDecode(value) : "");
         }
         return fields;
     }
@@ -49,7 +52,7 @@ static class Fields
             foreach (var (name, value) in members)
             {
                 if (value.ValueKind == JsonValueKind.Null) continue;
-                fields[name] = value.ValueKind == JsonValueKind.String ? value.GetString()! : value.GetRawText();
+                Add(fields, name, value.ValueKind == JsonValueKind.String ? value.GetString()! : value.GetRawText());
             }
             return fields;
         }
@@ -66,12 +69,18 @@ static class Fields
             // All of the body is in memory, so none of these tasks waits.
             var reader = new MultipartReader(MediaTypeHeaderValue.Parse(type).Boundary.ToString(), new MemoryStream(body));
             while (reader.ReadNextSectionAsync().GetAwaiter().GetResult() is { } section)
-                if (section.AsFormDataSection() is { } field) fields[field.Name] = field.GetValueAsync().GetAwaiter().GetResult();
+                if (section.AsFormDataSection() is { } field) Add(fields, field.Name, field.GetValueAsync().GetAwaiter().GetResult());
             return fields;
         }
         catch (Exception fault) when (fault is FormatException or IOException or InvalidDataException or ArgumentException)
         {
             throw new Refused("this is no multipart form");
         }
+    }
+
+    static void Add(Dictionary<string, string> fields, string name, string value)
+    {
+        fields[name] = value;
+        if (fields.Count > Most) throw new Refused("too many fields");
     }
 }
