@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.Net;
+using Strivane.Wire;
 
 namespace Strivane.Server;
 
@@ -10,6 +12,14 @@ public sealed record Request(string Method, string Target)
 
     /// <summary>The only "Origin" that is let in: with any other a web page is calling.</summary>
     public const string OwnOrigin = "http://127.0.0.1:3000";
+
+    /// <summary>What anything here reads of a request's headers, Kestrel and its WebSockets too. The doors forget the others.</summary>
+    public static readonly HashSet<string> HeadersRead = new(StringComparer.OrdinalIgnoreCase)
+    {
+        "Accept", "Accept-Language", "Authorization", "Connection", "Content-Length", "Content-Type", "Expect", "Host", "Idempotency-Key",
+        "Origin", "Sec-WebSocket-Key", "Sec-WebSocket-Version", "Transfer-Encoding", "Upgrade", "X-Forwarded-For", "X-Forwarded-Proto",
+        VoiceLine.ChannelHeader, VoiceLine.TokenHeader,
+    };
 
     /// <summary>With which its sender calls, perhaps to a proxy that speaks HTTPS for the server.</summary>
     public string Scheme { get; init; } = Uri.UriSchemeHttp;
@@ -36,6 +46,7 @@ public sealed record Request(string Method, string Target)
     /// <summary>A header by its name in any case; empty if there is none.</summary>
     public string Header(string name)
     {
+        Debug.Assert(HeadersRead.Contains(name));
         foreach (var (key, value) in Headers)
             if (key.Equals(name, StringComparison.OrdinalIgnoreCase)) return value;
         return "";

@@ -33,6 +33,14 @@ sealed class DeskThread : IDisposable
         bell.Set();
     }
 
+    /// <summary>Over when all work that was handed in before is done.</summary>
+    public Task CatchUp()
+    {
+        var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        Hand(server => server.Desk.Add("a mark", done.SetResult));
+        return done.Task;
+    }
+
     /// <summary>Returns when all that was handed in is done and stored.</summary>
     public void Dispose()
     {

@@ -17,6 +17,9 @@ sealed class Doors(DeskThread desk)
     /// <summary>Calls of a whole region. Somebody may have one to himself, and then each may come from another address.</summary>
     const int MostCallsOfRegion = 2 * MostCalls, MostLargeCallsOfRegion = 4 * MostLargeCalls;
 
+    /// <summary>Fields in the address of a line, which keeps them as long as it stands. A game's has ten.</summary>
+    const int MostFields = 30;
+
     /// <summary>Connections, and what is open on them, of all addresses together.</summary>
     public const int MostOfAll = 10_000;
 
@@ -46,9 +49,8 @@ sealed class Doors(DeskThread desk)
 
     readonly CancellationTokenSource closing = new();
     readonly Shares open = new(MostOpen, MostOfAll), watches = new(MostWatches);
-    readonly Turns calls = new(MostCalls, turnOfACall), largeCalls = new(MostLargeCalls, turnOfALargeCall);
-    readonly Turns callsOfRegions = new(MostCallsOfRegion, turnOfACall);
-    readonly Turns largeCallsOfRegions = new(MostLargeCallsOfRegion, turnOfALargeCall);
+    readonly Turns calls = new(MostCalls, MostCallsOfRegion, turnOfACall), comers = new(MostCalls, MostCallsOfRegion, turnOfACall);
+    readonly Turns largeCalls = new(MostLargeCalls, MostLargeCallsOfRegion, turnOfALargeCall);
     readonly Backlog backlog = new(MostOnAllLines);
 
     /// <summary>The answer to an address that has its share already.</summary>
@@ -63,14 +65,15 @@ sealed class Doors(DeskThread desk)
 
     public async Task Serve(HttpContext context)
     {
+        ForgetOtherHeaders(context.Request.Headers);
         var path = context.Request.Path;
         using var share = open.Take(Sender.Of(context), context.Abort);
         try
         {
             if (share == null) await Refuse(context);
-            else if (path.StartsWithSegments(LinePath)) await ServeLine(context);
-            else if (path == VoiceLine.Path) await ServeVoice(context);
-            else if (path == WatchPath) await ServeWatch(context);
+            else if (path.StartsWithSegments(LinePath)) await LetIn(context, ServeLine);
+            else if (path == VoiceLine.Path) await LetIn(context, ServeVoice);
+            else if (path == WatchPath) await LetIn(context, ServeWatch);
             else await ServeCall(context);
         }
         catch (OperationCanceledException) { context.Abort(); }
@@ -79,10 +82,26 @@ sealed class Doors(DeskThread desk)
     /// <summary>Ends all that would stay open.</summary>
     public void Close() => closing.Cancel();
 
+    /// <summary>They would stay as long as the request does: a browser sends all cookies of a domain.</summary>
+    static void ForgetOtherHeaders(IHeaderDictionary headers)
+    {
+        foreach (var name in headers.Keys.Where(static name => !Request.HeadersRead.Contains(name)).ToArray()) headers.Remove(name);
+    }
+
     static async Task Refuse(HttpContext context)
     {
         await Task.Delay(BeforeRefusal, context.RequestAborted);
         await Send(context, TooMany);
+    }
+
+    /// <summary>
+    /// What may stay open takes a turn only to come in. Whoever isn't let in has taken one, too, or he could ask without end.
+    /// </summary>
+    async Task LetIn(HttpContext context, Func<HttpContext, Task> serve)
+    {
+        var turn = await comers.Wait(Sender.Of(context), context.RequestAborted);
+        turn?.Dispose();
+        await serve(context);
     }
 
     async Task ServeCall(HttpContext context) => await Send(context, await Ask(context));
@@ -94,21 +113,31 @@ sealed class Doors(DeskThread desk)
     async Task<Response> Ask(HttpContext context)
     {
         var sender = Sender.Of(context);
-        var region = Sender.RegionOf(sender);
-        var isLarge = IsLarge(context.Request);
-        using var largeTurn = isLarge ? await largeCalls.Wait(sender, context.RequestAborted) : null;
-        using var largeTurnOfRegion = isLarge ? await largeCallsOfRegions.Wait(region, context.RequestAborted) : null;
+        using var largeTurn = IsLarge(context.Request) ? await largeCalls.Wait(sender, context.RequestAborted) : null;
         var body = await BodyOf(context);
         using var turn = await calls.Wait(sender, context.RequestAborted);
-        using var turnOfRegion = await callsOfRegions.Wait(region, context.RequestAborted);
         var request = new ReadRequest(RequestOf(context) with { Body = body });
         while (true)
         {
             var answered = new TaskCompletionSource<Response>(TaskCreationOptions.RunContinuationsAsynchronously);
             desk.Hand(server => server.Take(request, response => answered.TrySetResult(response)));
-            var response = await answered.Task.WaitAsync(context.RequestAborted);
+            var response = await UntilAnswered(answered.Task, context.RequestAborted);
             if (!response.IsForNow) return response;
             await Task.Delay(untilNextTry, context.RequestAborted);
+        }
+    }
+
+    /// <summary>
+    /// Who hangs up keeps his turn until the desk has done what he asked for. Else he could ask again at once, and all of it would pile up
+    /// there.
+    /// </summary>
+    async Task<Response> UntilAnswered(Task<Response> answered, CancellationToken hungUp)
+    {
+        try { return await answered.WaitAsync(hungUp); }
+        catch (OperationCanceledException)
+        {
+            await desk.CatchUp();
+            throw;
         }
     }
 
@@ -187,7 +216,9 @@ sealed class Doors(DeskThread desk)
 
     static Uri? AddressOfLine(HttpContext context)
     {
-        var called = $"{Sender.SchemeOf(context)}://{context.Request.Host.Value}{TargetOf(context)}";
+        var target = TargetOf(context);
+        if (target.AsSpan().Count('&') >= MostFields) return null;
+        var called = $"{Sender.SchemeOf(context)}://{context.Request.Host.Value}{target}";
         return context.WebSockets.IsWebSocketRequest && context.Request.Query["EIO"] == "4"
             && Uri.TryCreate(called, UriKind.Absolute, out var address) ? address : null;
     }

@@ -25,6 +25,9 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
     /// <summary>Bytes of a request that are read before its time to be served has come: enough for the longest headers.</summary>
     const int MostReadAhead = 32 << 10;
 
+    /// <summary>Bytes of a request's first line. A game's has 250, and one for many pictures more.</summary>
+    const int LongestLine = 4 << 10;
+
     /// <summary>Kestrel waits for whoever stays connected.</summary>
     static readonly TimeSpan LongestStop = TimeSpan.FromSeconds(0.5);
 
@@ -41,6 +44,7 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
             Limits =
             {
                 MaxRequestBodySize = Request.Largest,
+                MaxRequestLineSize = LongestLine,
                 MaxConcurrentConnections = MostConnections,
                 MaxConcurrentUpgradedConnections = MostConnections,
             },

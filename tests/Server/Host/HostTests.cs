@@ -3,6 +3,8 @@ using System.Net;
 using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 using Strivane.Wire;
 
 namespace Strivane.Server.Tests;
@@ -35,6 +37,12 @@ public sealed class HostTests : IDisposable
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, (await web.SendAsync(large)).StatusCode);
         var polling = new Uri(host.Address, Real.LinePath + "?EIO=4&transport=polling");
         Assert.Equal(HttpStatusCode.BadRequest, (await web.GetAsync(polling)).StatusCode);
+
+        using var wordy = new ClientWebSocket { Options = { CollectHttpResponseDetails = true, Proxy = null } };
+        var fields = Enumerable.Range(0, 30).Select(static number => new KeyValuePair<string, string>($"{number}", ""));
+        var called = ClientLine.Locate(new Uri(host.Address, Real.LinePath).AbsoluteUri, fields)!;
+        await Assert.ThrowsAsync<WebSocketException>(() => wordy.ConnectAsync(called, patience.Token));
+        Assert.Equal(HttpStatusCode.BadRequest, wordy.HttpStatusCode);
 
         using var page = new ClientWebSocket { Options = { CollectHttpResponseDetails = true, Proxy = null } };
         page.Options.SetRequestHeader("Origin", "https://pages.example");
@@ -218,7 +226,7 @@ public sealed class HostTests : IDisposable
     [Fact]
     public async Task Calls_of_one_address_wait_for_each_other_and_for_nobody_else()
     {
-        var turns = new Turns(2, TimeSpan.Zero);
+        var turns = new Turns(2, 4, TimeSpan.Zero);
         var first = await turns.Wait("a", patience.Token);
         await turns.Wait("a", patience.Token);
         var third = turns.Wait("a", patience.Token);
@@ -228,6 +236,37 @@ public sealed class HostTests : IDisposable
         first!.Dispose();
         Assert.NotNull(await third);
         Assert.Equal((true, true), (other != null, own == null));
+    }
+
+    [Fact]
+    public async Task Who_hangs_up_and_calls_again_leaves_no_more_at_the_desk_than_his_turns()
+    {
+        using var store = Store.Open(folder, Assert.Fail);
+        using var desk = new DeskThread(new(new() { Store = store }, DateTime.UtcNow), new());
+        var doors = new Doors(desk);
+        using var gate = new ManualResetEventSlim();
+        desk.Hand(_ => gate.Wait(patience.Token));
+        List<Task> calls = [];
+        for (var round = 0; round < 3; round++)
+        {
+            using var hangingUp = new CancellationTokenSource();
+            for (var i = 0; i < Doors.MostCalls; i++) calls.Add(SignIn(hangingUp.Token));
+            await Task.Delay(50, patience.Token);
+            await hangingUp.CancelAsync();
+        }
+        gate.Set();
+        await Task.WhenAll(calls).WaitAsync(patience.Token);
+        desk.Dispose();
+        Assert.Equal(Doors.MostCalls, store.Ids<Player>(DateTime.UtcNow).Count());
+
+        Task SignIn(CancellationToken aborted)
+        {
+            var context = new DefaultHttpContext { RequestAborted = aborted };
+            context.Connection.RemoteIpAddress = IPAddress.Parse("203.0.113.1");
+            context.Request.Method = "POST";
+            context.Features.GetRequiredFeature<IHttpRequestFeature>().RawTarget = $"/api/v5/guest_login?s_did={Guid.NewGuid():N}";
+            return doors.Serve(context);
+        }
     }
 
     [Fact]
