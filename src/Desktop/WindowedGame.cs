@@ -150,7 +150,7 @@ sealed class WindowedGame(CommandLine asked)
     void MeetGuestsElsewhere(App app) => app.Do(() =>
     {
         var data = app.Get<GameManager>().dataManager;
-        if (!data.IsUnused) return;
+        if (!data.HasNoGuest) return;
         try
         {
             data.MeetGuestsElsewhere(

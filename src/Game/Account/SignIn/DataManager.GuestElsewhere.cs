@@ -5,17 +5,21 @@ public partial class DataManager
 {
     List<GuestElsewhere> guestsElsewhere = [];
 
-    /// <summary>Nobody has been let in on this profile yet.</summary>
-    public bool IsUnused => GameProperties.StrOnlinePlayerId == "" && KnownGuest == null;
+    /// <summary>No guest plays on this profile, or could come back to it, whoever has signed in here.</summary>
+    public bool HasNoGuest => KnownGuest == null && PlayerProfileData.loginType != LoginType.GuestLogin;
 
     /// <summary>Those who may go on here, whoever was played last first.</summary>
-    internal IEnumerable<GuestElsewhere> OfferedGuests => IsUnused ? guestsElsewhere.Where(guest => !StrangeGuests.Contains(guest)) : [];
+    internal IEnumerable<GuestElsewhere> OfferedGuests => NewGuests.Where(guest => !StrangeGuests.Contains(guest));
 
     /// <summary>Who plays here may be the guest of another address, though this server may not know that one.</summary>
-    internal bool MayBeFromElsewhere => IsUnused && guestsElsewhere.Count > 0;
+    internal bool MayBeFromElsewhere => NewGuests.Any();
 
     /// <summary>Whom this server doesn't know. At the next start they are offered again.</summary>
     internal HashSet<GuestElsewhere> StrangeGuests { get; } = [];
+
+    /// <summary>Who has this profile's own key has been its guest, and is none any more.</summary>
+    IEnumerable<GuestElsewhere> NewGuests =>
+        HasNoGuest ? guestsElsewhere.Where(guest => guest.Key != App.Settings.GetString(Constant.deviceId)) : [];
 
     /// <summary>Takes what the profiles of other joined addresses have kept, the one played last first.</summary>
     public void MeetGuestsElsewhere(IEnumerable<(string Address, IReadOnlyDictionary<string, string> Kept)> profiles)
@@ -34,6 +38,11 @@ public partial class DataManager
     /// <summary>Makes him this profile's guest, now that the server has proved that it knows him. His own profile stays as it is.</summary>
     internal void TakeGuest(GuestElsewhere guest) => App.Settings.AtOnce(() =>
     {
+        // Those before him were others. Else his first sign-in wouldn't take him along, and he would get a deleted guest's name and end.
+        GameProperties.StrOnlinePlayerId = "";
+        App.Settings.Delete(Constant.lastGuestNameBeforeDelete);
+        App.Settings.Delete(Constant.guestBeginsAnew);
+
         // The spare follows each of them at once, so the key comes last.
         foreach (var key in Constant.SpareKeys.Reverse())
             if (guest.Kept.TryGetValue(key, out var value)) App.Settings.Set(key, value);
