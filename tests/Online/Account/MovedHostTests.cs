@@ -141,6 +141,18 @@ public sealed class MovedHostTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_goes_on_as_a_guest_while_her_brothers_sign_in_hangs_stays_a_guest()
+    {
+        var (id, kept) = (ann.Id, Kept(ann));
+        ann.Quit();
+        var game = world.Start(app => Meet(app, (Home, kept)), At(Cafe));
+        world.Switches.Drop(NetworkConstant.loginGoogle);
+        game.Ask(LoginType.Google, "Mirabai").Until(() => world.Asked(NetworkConstant.loginGoogle) == 1);
+        game.Click("GoOnButton");
+        Assert.Equal(id, game.SignedIn(LoginType.GuestLogin).Id);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -133,9 +133,12 @@ public partial class SessionManager
         LoginFailed.Raise();
     }
 
-    /// <summary>The player has logged out: no answer and no retry may bring the account back.</summary>
+    /// <summary>The player has logged out, or is to be a guest after all: no answer and no retry may bring the account back.</summary>
     internal void ForgetLogin()
     {
+        Profile.loginType = LoginType.None;
+        Profile.looksBefore = null;
+        ForgetOtherProviders();
         runningLogin = null;
         wantedGuest = null;
         GameProperties.AcceptedLogin = LoginType.None;
