@@ -153,6 +153,36 @@ public sealed class MovedHostTests : IDisposable
         Assert.Equal(id, game.SignedIn(LoginType.GuestLogin).Id);
     }
 
+    /// <summary>The key with which she was a guest stands in the profiles of both addresses.</summary>
+    [Theory]
+    [InlineData(Home, LoginType.GuestLogin)]
+    [InlineData(Cafe, LoginType.GuestLogin)]
+    [InlineData(Cafe, LoginType.Facebook)]
+    public void Who_plays_where_a_guest_has_signed_in_never_comes_into_the_account_of_another_addresss_guest(string address, LoginType login)
+    {
+        ann.Quit();
+        var moved = world.Start(app => Meet(app, (Home, Kept(ann))), At(Cafe));
+        moved.Click("GoOnButton");
+        moved.SignedIn(LoginType.GuestLogin).Quit();
+        var (game, other) = address == Home ? (ann, moved) : (moved, ann);
+        game.Restart();
+        game.Click("btn_Settings");
+        game.Ask(LoginType.Google, "Annika").SignedIn(LoginType.Google);
+        game.Click("GoogleLogoutButton");
+        game.Quit();
+
+        world.Start().With(LoginType.Google, "Annika").Quit(); // on another machine, which signs her out everywhere else
+        other.Restart();
+        other.Click("PanelAutoLogout/Frame/DialogBox/Body/Buttons/BtnOk");
+        var guest = other.AsGuest().Id;
+        other.Quit();
+
+        game.Restart(app => Meet(app, (address == Home ? Cafe : Home, Kept(other))));
+        if (login == LoginType.GuestLogin) game.AsGuest();
+        else game.With(login, "Mirabai");
+        Assert.NotEqual(guest, game.Id);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
