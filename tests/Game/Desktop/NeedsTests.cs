@@ -24,7 +24,8 @@ public sealed class NeedsTests : IDisposable
     {
         await File.WriteAllLinesAsync(Path.Combine(known, "status"), installed.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Entry));
         const string Asked = "dpkg() { echo amd64; }; id() { echo 1000; }; need_packages libx11-6 fontconfig -- npm";
-        await Expect(Asked, says.Any(static line => line.StartsWith(Lacks)) ? 1 : 0, string.Concat(says.Select(static line => $"{line}\n")));
+        var ends = says.Any(static line => line.StartsWith(Lacks));
+        await Expect(Asked, ends ? 1 : 0, string.Concat(says.Select(static line => $"{line}\n")));
     }
 
     [Theory]

@@ -8,7 +8,7 @@ public sealed partial class SocketEventReceiver
         var id = push.data.lastGameId;
         App.Log.Info($"OnLastGameId : {id}");
         GameManager.ForgetOlderMatches(id);
-        // Nor may the answer to a question that still stands about an older one count for this one.
+        // The answer to a question that still stands about an older one mustn't count for this one.
         if (id != Hub.resumeGameFunctionality.Offered) PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelResumeGame);
         GameProperties.OnlineJoinGameId.SetValue(id);
         App.Settings.Set(Constant.lastGameStatus, "");
