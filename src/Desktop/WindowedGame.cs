@@ -149,11 +149,9 @@ sealed class WindowedGame(CommandLine asked)
     // The server may have been joined at another address before: those profiles lie beside this one, and are only looked into.
     void MeetGuestsElsewhere(App app) => app.Do(() =>
     {
-        var data = app.Get<GameManager>().dataManager;
-        if (!data.IsUnused) return;
         try
         {
-            data.MeetGuestsElsewhere(
+            app.Get<GameManager>().dataManager.MeetGuestsElsewhere(
                 from folder in Directory.GetDirectories(Path.GetDirectoryName(asked.Store)!)
                 let address = CommandLine.AddressOf(folder)
                 where folder != asked.Store && address != null

@@ -33,12 +33,18 @@ build() {
     [ -z "$said" ] || echo "$said" >&2
     return
   fi
-  if grep -q NU1301 <<<"$said"; then
-    echo "Strivane can't be built: the packages that it needs come from the network, and that can't be reached."
-    sed -n 's/ \[[^[]*\]$//; s/.* NU1301: *//p' <<<"$said" | awk '!known[$0]++'
-  else
-    echo "$said"
-  fi >&2
+  case "$said" in
+    *NU1301*)
+      echo "Strivane can't be built: the packages that it needs come from the network, and that can't be reached."
+      sed -n 's/ \[[^[]*\]$//; s/.* NU1301: *//p' <<<"$said" | awk '!known[$0]++'
+      ;;
+    # Where /tmp is full, .NET ends without a word, or a process of its own does, of which it says only that.
+    "" | *MSB4166*)
+      [ -z "$said" ] || echo "$said"
+      echo "Strivane can't be built, and .NET doesn't say why. Is the disk full, or /tmp?"
+      ;;
+    *) echo "$said" ;;
+  esac >&2
   exit 1
 }
 

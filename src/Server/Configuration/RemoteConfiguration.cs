@@ -59,6 +59,7 @@ sealed class RemoteConfiguration(GameServer server) : Feature(server)
     {
         var whole = changed?.DeepClone() ?? JsonObject.Create(Tables.Read(Configured.Table))!;
         whole["settings"]!["ipCountryUrl"] = CountryPath;
+        whole["settings"]!["xpForWin"] = MatchRules.Table.Xp.Won;
         var version = Tokens.Hash(whole.ToJsonString())[..12];
         whole["conf_ver"] = version;
         return (version, new(200, Json.Write(whole)));

@@ -8,6 +8,7 @@ public sealed class NeedsTests : IDisposable
 {
     const string Lacks = "This machine lacks something. Run this first: sudo apt-get install";
     const string Useful = "Useful, but not needed: sudo apt-get install";
+    const string Silent = "Strivane can't be built, and .NET doesn't say why. Is the disk full, or /tmp?";
 
     readonly string known = Directory.CreateTempSubdirectory("strivane").FullName;
 
@@ -23,12 +24,30 @@ public sealed class NeedsTests : IDisposable
     {
         await File.WriteAllLinesAsync(Path.Combine(known, "status"), installed.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Entry));
         const string Asked = "dpkg() { echo amd64; }; id() { echo 1000; }; need_packages libx11-6 fontconfig -- npm";
-        var shell = new ProcessStartInfo("bash", ["-c", $". \"$0\"; {Asked}", Script()]) { RedirectStandardError = true };
+        var ends = says.Any(static line => line.StartsWith(Lacks));
+        await Expect(Asked, ends ? 1 : 0, string.Concat(says.Select(static line => $"{line}\n")));
+    }
+
+    [Theory]
+    [InlineData("true", 0, "")]
+    [InlineData("echo A warning", 0, "A warning\n")]
+    [InlineData("echo error CS1002: A fault; false", 1, "error CS1002: A fault\n")]
+    [InlineData("false", 1, $"{Silent}\n")]
+    [InlineData("echo error MSB4166: A child has gone; false", 1, $"error MSB4166: A child has gone\n{Silent}\n")]
+    public async Task A_build_that_fails_without_saying_why_asks_whether_there_is_room(string build, int exitCode, string says)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        await Expect($"dotnet() {{ {build}; }}; build dotnet", exitCode, says);
+    }
+
+    async Task Expect(string asked, int exitCode, string says)
+    {
+        var shell = new ProcessStartInfo("bash", ["-c", $". \"$0\"; {asked}", Script()]) { RedirectStandardError = true };
         shell.Environment["DPKG_ADMINDIR"] = known;
         using var asking = Process.Start(shell)!;
-        Assert.Equal(says, (await asking.StandardError.ReadToEndAsync()).Split('\n', StringSplitOptions.RemoveEmptyEntries));
+        Assert.Equal(says, await asking.StandardError.ReadToEndAsync());
         await asking.WaitForExitAsync();
-        Assert.Equal(says.Any(static line => line.StartsWith(Lacks)) ? 1 : 0, asking.ExitCode);
+        Assert.Equal(exitCode, asking.ExitCode);
     }
 
     static string Entry(string package) =>

@@ -142,6 +142,8 @@ public sealed class ProgramTests : IDisposable
             foreach (var file in Directory.GetFiles(Path.Combine(In("ann"), profiles[i])))
                 File.SetLastWriteTimeUtc(file, new(2026, 1, 1 + i, 0, 0, 0, DateTimeKind.Utc));
         }
+        using (var own = new Stage.Settings(Path.Combine(In("ann"), "servers/127.0.0.1_1"), Constant.SecretKeys, new()))
+            own.Set(Constant.knownGuest, """{"id":"7","s_name":"Her brother"}"""); // he may sign in during this run
         using var game = Play("ann", "--join", joined, "--verbose");
         const string told = "Guests of other addresses";
         if (offers) Assert.EndsWith(": carrom-nights.example:80, [fe80::1]:3000, 127.0.0.1:3000.", await game.Says(told));

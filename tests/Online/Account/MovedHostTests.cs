@@ -80,17 +80,165 @@ public sealed class MovedHostTests : IDisposable
     [Theory]
     [InlineData(200, LoginType.Google)]
     [InlineData(500, LoginType.GuestLogin)]
-    public void Who_signs_in_before_the_host_has_said_whether_it_knows_the_guest_still_comes_back_as_him(int status, LoginType login)
+    [InlineData(200, LoginType.Google, true)]
+    public void Who_signs_in_before_the_host_has_said_whether_it_knows_the_guest_still_comes_back_as_him(
+        int status, LoginType login, bool isAfterAnother = false)
     {
         var (id, kept) = (ann.Id, Kept(ann));
         ann.Quit();
         world.Switches.Delay(NetworkConstant.proveGuest, 8);
         if (status != 200) world.Switches.Answer(NetworkConstant.loginGoogle, status);
-        var again = world.Newcomer(app => Meet(app, (Home, kept)), At(Cafe));
+        var again = world.Newcomer(app =>
+        {
+            if (isAfterAnother) Lessons.Pass(app.Settings);
+            Meet(app, (Home, kept));
+        }, At(Cafe));
+        if (isAfterAnother)
+        {
+            again.With(LoginType.Facebook, "Zubin").Click("btn_Settings");
+            again.Click("FbLogOutButton");
+        }
         again.Click("GoOnButton");
         again.Wait(1);
         again.Ask(LoginType.Google, "Mirabai");
         Assert.Equal(id, again.SignedIn(login).Id);
+    }
+
+    [Fact]
+    public void Who_signs_in_first_at_the_new_address_takes_no_guest_along_and_leaves_her_the_way_back()
+    {
+        world.Switches.Set(ann.Id, "coins", 4321);
+        var (id, kept) = (ann.Id, Kept(ann));
+        ann.Quit();
+        var asked = world.Requests.Count;
+        var game = world.Start(app => Meet(app, (Home, kept)), At(Cafe)).With(LoginType.Google, "Mirabai");
+        var brother = game.Id;
+        game.Restart(app => Meet(app, (Home, kept)));
+        SignOut("GoogleLogoutButton");
+        game.With(LoginType.Google, "Mirabai");
+        SignOut("GoogleLogoutButton");
+        Assert.Equal(("Play as guest", "Go on as Annika"), (game.Read("PlayAsGuestButton"), game.Read("GoOnButton/Face/Who")));
+        Assert.DoesNotContain(world.Requests.Skip(asked), request => Holds(request, kept[Constant.deviceId]));
+
+        game.Click("GoOnButton");
+        Assert.Equal((id, 4321), (game.SignedIn(LoginType.GuestLogin).Id, game.Player.Coins));
+        game.Click("btn_Settings");
+        game.Ask(LoginType.Google, "Mirabai").SignedIn(LoginType.Google);
+        Assert.Equal((brother, 1500), (game.Id, game.Player.Coins));
+        SignOut("GoogleLogoutButton");
+        Assert.Equal(("Go on as Annika", null), (game.Read("PlayAsGuestButton"), game.Shown("GoOnButton")));
+
+        // With an account of her own she is no guest any more.
+        game.AsGuest().Click("btn_Settings");
+        Assert.Equal(id, game.Ask(LoginType.Facebook, "Annika").SignedIn(LoginType.Facebook).Id);
+        SignOut("FbLogOutButton");
+        Assert.Equal(("Play as guest", null), (game.Read("PlayAsGuestButton"), game.Shown("GoOnButton")));
+
+        void SignOut(string button)
+        {
+            if (game.Shown("SettingsPanel") == null) game.Click("btn_Settings");
+            game.Click(button);
+        }
+    }
+
+    [Fact]
+    public void Who_goes_on_as_a_guest_while_her_brothers_sign_in_hangs_stays_a_guest()
+    {
+        var (id, kept) = (ann.Id, Kept(ann));
+        ann.Quit();
+        var game = world.Start(app => Meet(app, (Home, kept)), At(Cafe));
+        world.Switches.Drop(NetworkConstant.loginGoogle);
+        game.Ask(LoginType.Google, "Mirabai").Until(() => world.Asked(NetworkConstant.loginGoogle) == 1);
+        game.Click("GoOnButton");
+        Assert.Equal(id, game.SignedIn(LoginType.GuestLogin).Id);
+    }
+
+    /// <summary>The key with which she was a guest stands in the profiles of both addresses.</summary>
+    [Theory]
+    [InlineData(Home, LoginType.GuestLogin)]
+    [InlineData(Cafe, LoginType.GuestLogin)]
+    [InlineData(Cafe, LoginType.Facebook)]
+    public void Who_plays_where_a_guest_has_signed_in_never_comes_into_the_account_of_another_addresss_guest(string address, LoginType login)
+    {
+        ann.Quit();
+        var moved = world.Start(app => Meet(app, (Home, Kept(ann))), At(Cafe));
+        moved.Click("GoOnButton");
+        moved.SignedIn(LoginType.GuestLogin).Quit();
+        var (game, other) = address == Home ? (ann, moved) : (moved, ann);
+        game.Restart();
+        game.Click("btn_Settings");
+        game.Ask(LoginType.Google, "Annika").SignedIn(LoginType.Google);
+        game.Click("GoogleLogoutButton");
+        game.Quit();
+
+        world.Start().With(LoginType.Google, "Annika").Quit(); // on another machine, which signs her out everywhere else
+        other.Restart();
+        other.Click("PanelAutoLogout/Frame/DialogBox/Body/Buttons/BtnOk");
+        var guest = other.AsGuest().Id;
+        other.Quit();
+
+        game.Restart(app => Meet(app, (address == Home ? Cafe : Home, Kept(other))));
+        if (login == LoginType.GuestLogin) game.AsGuest();
+        else game.With(login, "Mirabai");
+        Assert.NotEqual(guest, game.Id);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_become_a_guest_there_is_offered_no_other_though_his_profile_has_never_come(bool wasOlderVersion)
+    {
+        var kept = Kept(ann);
+        world.Start().With(LoginType.Google, "Mirabai").Quit();
+        world.Switches.Drop(NetworkConstant.getProfile, times: Server.Switches.Always);
+        var game = world.Start(app => Meet(app, (Home, kept)), At(Cafe));
+        game.Click("PlayAsGuestButton");
+        game.Click("BtnNew");
+        game.Click("DoneButton");
+        game.Until(() => game.Profile.loginType == LoginType.GuestLogin);
+        if (wasOlderVersion)
+        {
+            game.Restart(app =>
+            {
+                app.Settings.Delete(Constant.knownGuest);
+                app.Settings.Set(Constant.gameCount, 4); // guests are asked to sign in at every fifth start
+                Meet(app, (Home, kept));
+            });
+        }
+        else
+        {
+            game.Click("btn_Settings");
+            world.Mend();
+            game.Ask(LoginType.Google, "Mirabai").SignedIn(LoginType.Google);
+            game.Click("GoogleLogoutButton");
+        }
+        Assert.StartsWith("Go on as Guest", game.Read("PlayAsGuestButton"));
+        Assert.Null(game.Shown("GoOnButton"));
+    }
+
+    [Fact]
+    public void Who_goes_on_after_a_guest_who_left_his_deleted_account_for_good_keeps_her_name_and_her_own_deleted_account()
+    {
+        var (id, kept) = (ann.Id, Kept(ann));
+        Delete(ann);
+        var game = world.Start(app => Meet(app, (Home, kept)), At(Cafe));
+        game.Click("PlayAsGuestButton");
+        game.Click("BtnNew");
+        game.Write("UserNameInputField/Field", "Tamsin");
+        game.Click("DoneButton");
+        Delete(game.SignedIn(LoginType.GuestLogin));
+        game.AsGuest().Click("BtnLogOut");
+
+        game.Click("GoOnButton");
+        game.SignedIn(LoginType.GuestLogin).See("PanelAccountDeleted");
+        Assert.Equal((id, "Annika"), (game.Id, game.Player.Name));
+
+        static void Delete(TestGame game)
+        {
+            game.Setting("BtnDelete");
+            game.Click("Buttons/BtnDelete");
+            game.See("SelectLoginScreen");
+        }
     }
 
     /// <summary>His only key would open his account to whoever has it.</summary>
@@ -144,7 +292,7 @@ public sealed class MovedHostTests : IDisposable
 
         var heard = joined.Requests.Skip(before).ToArray();
         Assert.Contains(heard, IsAboutGuests);
-        Assert.DoesNotContain(heard, request => $"{Encoding.UTF8.GetString(request.Body)} {string.Join(' ', request.Headers)}".Contains(key));
+        Assert.DoesNotContain(heard, request => Holds(request, key));
         Assert.NotEqual(key, game.App.Settings.GetString(Constant.deviceId));
 
         void Answer(int status, string text) => joined.Switches.Answer(NetworkConstant.proveGuest, status, text);
@@ -243,6 +391,9 @@ public sealed class MovedHostTests : IDisposable
 
     static bool IsAboutGuests(Server.Request request) =>
         request.Path.EndsWith(NetworkConstant.loginGuest) || request.Path.EndsWith(NetworkConstant.proveGuest);
+
+    static bool Holds(Server.Request request, string key) =>
+        $"{Encoding.UTF8.GetString(request.Body)} {string.Join(' ', request.Headers)}".Contains(key);
 
     static Dictionary<string, string> Kept(TestGame game) =>
         Constant.SpareKeys.Where(game.App.Settings.Has).ToDictionary(static key => key, key => game.App.Settings.GetString(key));

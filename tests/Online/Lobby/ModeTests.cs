@@ -41,6 +41,36 @@ public class ModeTests
         Assert.False(badge.Active);
     }
 
+    [Theory]
+    [InlineData("BtnSB", 1, 50, "a game")]
+    [InlineData("Btn2v2", 1, 99, "games")]
+    [InlineData("Btn2v2", 2, 50, "games")]
+    [InlineData("Btn2v2", 2, 150, "1 game")]
+    [InlineData("BtnVip", 9, 1299, "games")]
+    [InlineData("BtnVip", 9, 1300, "1 game")]
+    public void A_locked_mode_asks_for_one_win_only_where_that_opens_it(string mode, int level, int xp, string asked)
+    {
+        using var world = new World(out var ann, out var bo);
+        ann.Change(player =>
+        {
+            player.Level = level;
+            player.Xp = xp;
+        });
+        ann.Restart();
+        ann.UntilOnline();
+        ann.Click(mode);
+        Assert.Contains($" by winning\n{asked} in", ann.Read("TxtMsg"));
+        ann.Click("BtnOk");
+
+        world.Pair(ann, bo);
+        new TestMatch(world, ann.Table!.Join._id).Decide(ann.Table!.Match.OwnSeat);
+        ann.Click("btnMainMenu");
+        ann.UntilOnline();
+        ann.Click(mode);
+        ann.Wait(1);
+        Assert.Equal(asked == "games", ann.Shown("PanelModeLock") != null);
+    }
+
     [Fact]
     public void The_lounge_wants_a_level_and_an_account_and_then_plays_black_and_white_only()
     {

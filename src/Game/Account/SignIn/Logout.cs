@@ -24,7 +24,6 @@ public static class Logout
 
         GameManager.Instance.signinGoogle.DropAnswer();
         SessionManager.Instance.ForgetLogin();
-        FacebookHandler.GetInstance()?.ForgetUser();
         MySocketManager.Instance.DisconnectGlobalSocketRef();
         // What lies over the menu, or waits to, was for the account. An update or a lost server is everybody's concern.
         PopupPriority.Instance?.WithdrawAllBut(Popups.PanelForceUpdate, Popups.HardUpdatePanel, Popups.PanelUpdate, Popups.PanelServerLost);

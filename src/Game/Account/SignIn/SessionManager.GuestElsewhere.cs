@@ -15,6 +15,7 @@ public partial class SessionManager
     /// <summary>Without an answer the offline game is open meanwhile, and the question is asked again.</summary>
     public void GoOnAs(GuestElsewhere guest)
     {
+        Hub.signinGoogle.DropAnswer();
         ForgetLogin();
         wantedGuest = guest;
         guest.Looks.PutOn(Profile);

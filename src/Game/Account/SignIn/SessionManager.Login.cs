@@ -133,9 +133,12 @@ public partial class SessionManager
         LoginFailed.Raise();
     }
 
-    /// <summary>The player has logged out: no answer and no retry may bring the account back.</summary>
+    /// <summary>The player has logged out, or is to be a guest after all: no answer and no retry may bring the account back.</summary>
     internal void ForgetLogin()
     {
+        Profile.loginType = LoginType.None;
+        Profile.looksBefore = null;
+        ForgetOtherProviders();
         runningLogin = null;
         wantedGuest = null;
         GameProperties.AcceptedLogin = LoginType.None;
@@ -192,6 +195,7 @@ public partial class SessionManager
     {
         var profile = Profile;
         if (!HasLogin || (type == LoginType.GuestLogin && profile.s_name == "")) TakeBackDeletedName();
+        if (type == LoginType.GuestLogin && Data.HasFormerGuestsKey) App.Settings.Delete(Constant.deviceId); // he gets a new one
         if (type == LoginType.Apple && profile.s_profile != "" && !int.TryParse(profile.s_profile, out _))
             profile.s_profile = "0";
         var call = new Call(LoginPath(type))
@@ -206,7 +210,7 @@ public partial class SessionManager
             ["n_version"] = NetworkConstant.GetAppVersionCode(),
             ["s_device_type"] = NetworkConstant.GetPlatfromCode(),
             ["refferalCode"] = CReferralManager.instance?.friendCode,
-            ["leavesGuest"] = type != LoginType.GuestLogin && IsGuestAnother ? 1 : null,
+            ["leavesGuest"] = type != LoginType.GuestLogin && (IsGuestAnother || Data.HasFormerGuestsKey) ? 1 : null,
         };
         AddProvider(call, type);
         return call;

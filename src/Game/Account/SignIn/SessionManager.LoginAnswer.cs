@@ -108,6 +108,7 @@ public partial class SessionManager
         }
         profile.s_access_token = login.d.s_access_token;
         Data.ChangeAccount(profile, login.d._id);
+        Data.KnowGuest(GameProperties.AcceptedLogin); // also if his profile never comes: his key mustn't give way to another's
         App.Settings.Set(Constant.fbPlayerNameFetched, 1);
         App.Settings.Delete(Constant.offlineLevel);
         if (login.status == NetworkConstant.responseSuccessCode) ShowBadge();

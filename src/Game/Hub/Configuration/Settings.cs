@@ -39,6 +39,7 @@ public sealed class Settings
     public int teamUpUnlockedLevel = 2;
     public int sandboxUnlockedLevel;
     public int vipUnlockedLevel = 2;
+    public int xpForWin; // online, at every table; an older server doesn't say
     public int enable_snow;
     public int loginRewardCash;
     public int loginRewardCoin;

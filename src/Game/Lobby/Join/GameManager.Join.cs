@@ -29,6 +29,14 @@ public partial class GameManager
         GameProperties.TurnNo = table.turnNo;
     }
 
+    /// <summary>The server has named the match that runs. An older one that is still stored would be asked for in its place.</summary>
+    internal static void ForgetOlderMatches(string running)
+    {
+        if (running == "") return;
+        if (GameProperties.OnlineGameId.GetValue() != running) GameProperties.OnlineGameId.DeleteKey();
+        GameProperties.OnlineJoinGameId.DeleteKey();
+    }
+
     /// <summary>The match is over for me: nobody offers to resume it.</summary>
     internal static void ForgetMatch()
     {

@@ -26,6 +26,7 @@ public sealed class PanelModeLock : PriorityPanel
 
     void SetUI()
     {
+        var profile = GameManager.Instance.dataManager.PlayerProfileData;
         var settings = GameManager.Instance.dataManager.appJSONData.settings;
         var (title, level, games) = GameManager.Instance.lobbyTap switch
         {
@@ -35,8 +36,8 @@ public sealed class PanelModeLock : PriorityPanel
             _ => default,
         };
         if (title == null) return;
-        // One more game can bring the player up one level, but no further.
-        if (level > GameManager.Instance.dataManager.PlayerProfileData.level + 1) games = "GAMES";
+        // One win brings the player up one level at most, and only if its points are enough.
+        if (level > profile.level + 1 || profile.xp + settings.xpForWin < profile.xpReq) games = "GAMES";
         popup.Title = title;
         textMsg.Text = Phrase.Of("TO UNLOCK THIS MODE\nREACH LEVEL {0} BY WINNING\n{1} IN 1 VS 1 MODE", level, Phrase.Say(games));
     }

@@ -7,9 +7,8 @@ public sealed partial class SocketEventReceiver
     {
         var id = push.data.lastGameId;
         App.Log.Info($"OnLastGameId : {id}");
-        // An older id that is still stored would be asked for in its place, and this one forgotten.
-        if (id != "" && id != GameProperties.OnlineGameId.GetValue()) GameProperties.OnlineGameId.DeleteKey();
-        // Nor may the answer to a question that still stands about an older one count for this one.
+        GameManager.ForgetOlderMatches(id);
+        // The answer to a question that still stands about an older one mustn't count for this one.
         if (id != Hub.resumeGameFunctionality.Offered) PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelResumeGame);
         GameProperties.OnlineJoinGameId.SetValue(id);
         App.Settings.Set(Constant.lastGameStatus, "");

@@ -96,7 +96,11 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
         var hasRun = former.status == nameof(GameOverStatus.RUNNING);
         Hub.dataManager._RootRunningGame = running;
         var status = WireName.Parse<GameOverStatus>(running.data.status);
-        if (status == GameOverStatus.RUNNING) Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
+        if (status == GameOverStatus.RUNNING)
+        {
+            GameManager.ForgetOlderMatches(running.data.gameId);
+            Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
+        }
         if (status == GameOverStatus.ROOMWAITING) Instance.Run(LeaveRoom(running));
         var scene = GameUtility.GetActiveScene();
         var isAway = scene is SceneState.LOADER or SceneState.MAINMENU or SceneState.TUTORIAL && !ResumeGameFunctionality.IsSearchShown;

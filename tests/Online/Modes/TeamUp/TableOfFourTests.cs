@@ -36,6 +36,20 @@ public sealed class TableOfFourTests : IDisposable
         world.UntilTurn(ann, bo);
     }
 
+    /// <summary>Ann's line is lost in that match, so the server names it to her game.</summary>
+    void PlayInTwo()
+    {
+        world.Pair(ann, bo);
+        ann.Cut();
+        ann.Until(() => !ann.IsConnected);
+        ann.Until(() => ann.IsConnected);
+        new TestMatch(world, ann.Player.LastGame.Id).Decide(0);
+        ann.Click("btnMainMenu");
+        bo.Click("btnMainMenu");
+        ann.UntilOnline();
+        bo.UntilOnline();
+    }
+
     void End()
     {
         Sit();
@@ -77,6 +91,40 @@ public sealed class TableOfFourTests : IDisposable
         ann.UntilOnline();
         world.Wait(2);
         Assert.Null(ann.Shown("PanelResumeGame"));
+    }
+
+    [Theory]
+    [InlineData("the room that it began in")]
+    [InlineData("the match before its rematch")]
+    [InlineData("an earlier match of two", true)]
+    public void No_older_match_takes_the_first_click_of_who_has_left_from_the_question(string older, bool isWordLate = false)
+    {
+        switch (older)
+        {
+            case "the room that it began in":
+                ann.OpenAs(OMPGameType.TeamUpPrivateCode2P);
+                ann.Click("BtnPlay");
+                bo.OpenRoomCodes();
+                bo.JoinRoom(ann.Read("TextRoomCode")[^8..]);
+                break;
+            case "the match before its rematch":
+                End();
+                foreach (var game in all) game.Click("btnRematch");
+                break;
+            default:
+                PlayInTwo();
+                world.SeatFour(GameType.freeStyle, all);
+                break;
+        }
+        world.Until(() => ann.Player.LastGame is { IsRunning: true } last && last.Id != id);
+        Kill(ann);
+        ann.See("BtnExit");
+        // The word that the match is over for her comes on one line, the answer to her leaving on the other.
+        if (isWordLate) world.Switches.Delay(NetworkConstant.teamupRunningGame, 1, ann.Id);
+        ann.Click("BtnExit");
+        ann.Wait(2);
+        ann.Click("BtnFriends");
+        ann.Until(() => ann.MenuPanel != MainMenuUIPanelState.MainMenuScreen, 2);
     }
 
     [Fact]
