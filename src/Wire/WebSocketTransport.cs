@@ -24,6 +24,9 @@ public sealed class WebSocketTransport : ITransport
     /// </summary>
     const int LeastPart = 256;
 
+    /// <summary>Characters for which a message that waits to be taken counts at least: the shortest takes as much memory.</summary>
+    const int LeastMessage = 32;
+
     /// <summary>How long a closed way may take to send what is left.</summary>
     static readonly TimeSpan Farewell = TimeSpan.FromSeconds(2);
 
@@ -71,7 +74,7 @@ public sealed class WebSocketTransport : ITransport
     public string? Take()
     {
         if (isExpelled || Volatile.Read(ref waitingOut) > MostUnread || !arrived.TryDequeue(out var frame)) return null;
-        Change(ref waitingIn, -frame.Length);
+        Change(ref waitingIn, -SizeOf(frame));
         return frame;
     }
 
@@ -101,6 +104,8 @@ public sealed class WebSocketTransport : ITransport
         }
         IsDone(Socket);
     }
+
+    static int SizeOf(string frame) => Math.Max(frame.Length, LeastMessage);
 
     async Task Call(Func<CancellationToken, Task<Uri>> address)
     {
@@ -155,7 +160,7 @@ public sealed class WebSocketTransport : ITransport
 
         // First, so that it goes too if counting it expels the way.
         if (isAdmitted) arrived.Enqueue(frame);
-        if (isAdmitted && Change(ref waitingIn, frame.Length) <= MostWaiting) Arrived?.Invoke();
+        if (isAdmitted && Change(ref waitingIn, SizeOf(frame)) <= MostWaiting) Arrived?.Invoke();
         else Expel("The other end sends too much");
     }
 
@@ -192,7 +197,7 @@ public sealed class WebSocketTransport : ITransport
     {
         isExpelled = true;
         GiveUp(why);
-        while (arrived.TryDequeue(out var frame)) Change(ref waitingIn, -frame.Length);
+        while (arrived.TryDequeue(out var frame)) Change(ref waitingIn, -SizeOf(frame));
     }
 
     void Finish()

@@ -101,6 +101,18 @@ public sealed class UnreadLineTests : IDisposable
     }
 
     [Fact]
+    public async Task Short_messages_count_for_the_memory_that_they_take()
+    {
+        var (way, arrived, client) = await Open(new(10_000));
+        for (var i = 0; i < 1000 && way.Ended == null; i++)
+        {
+            await client.SendAsync("6"u8.ToArray(), WebSocketMessageType.Text, endOfMessage: true, patience.Token);
+            await arrived.WaitAsync(patience.Token);
+        }
+        Assert.NotNull(way.Ended);
+    }
+
+    [Fact]
     public async Task A_message_may_come_byte_by_byte_but_not_in_parts_without_end()
     {
         var (near, far) = await Connect();
