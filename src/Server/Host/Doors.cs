@@ -17,8 +17,13 @@ sealed class Doors(DeskThread desk)
     /// <summary>Calls of a whole region. Somebody may have one to himself, and then each may come from another address.</summary>
     const int MostCallsOfRegion = 2 * MostCalls, MostLargeCallsOfRegion = 4 * MostLargeCalls;
 
-    /// <summary>Fields in the address of a line, which keeps them as long as it stands. A game's has ten.</summary>
-    const int MostFields = 30;
+    /// <summary>
+    /// Fields in the address of a line, and characters: it keeps them as long as it stands. A game's has ten of them, and 300.
+    /// </summary>
+    const int MostFields = 30, LongestAddress = 1 << 10;
+
+    /// <summary>Characters in the headers of <see cref="Request.HeadersRead"/>. Those of a browser have 500.</summary>
+    const int LongestHeaders = 4 << 10;
 
     /// <summary>Connections, and what is open on them, of all addresses together.</summary>
     public const int MostOfAll = 10_000;
@@ -65,7 +70,7 @@ sealed class Doors(DeskThread desk)
 
     public async Task Serve(HttpContext context)
     {
-        ForgetOtherHeaders(context.Request.Headers);
+        KeepHeadersRead(context.Request.Headers);
         var path = context.Request.Path;
         using var share = open.Take(Sender.Of(context), context.Abort);
         try
@@ -82,10 +87,12 @@ sealed class Doors(DeskThread desk)
     /// <summary>Ends all that would stay open.</summary>
     public void Close() => closing.Cancel();
 
-    /// <summary>They would stay as long as the request does: a browser sends all cookies of a domain.</summary>
-    static void ForgetOtherHeaders(IHeaderDictionary headers)
+    /// <summary>The others would stay as long as the request does: a browser sends all cookies of a domain.</summary>
+    static void KeepHeadersRead(IHeaderDictionary headers)
     {
         foreach (var name in headers.Keys.Where(static name => !Request.HeadersRead.Contains(name)).ToArray()) headers.Remove(name);
+        if (headers.Sum(static header => header.Value.ToString().Length) > LongestHeaders)
+            throw new BadHttpRequestException("The headers are too long", StatusCodes.Status431RequestHeaderFieldsTooLarge);
     }
 
     static async Task Refuse(HttpContext context)
@@ -217,7 +224,7 @@ sealed class Doors(DeskThread desk)
     static Uri? AddressOfLine(HttpContext context)
     {
         var target = TargetOf(context);
-        if (target.AsSpan().Count('&') >= MostFields) return null;
+        if (target.Length > LongestAddress || target.AsSpan().Count('&') >= MostFields) return null;
         var called = $"{Sender.SchemeOf(context)}://{context.Request.Host.Value}{target}";
         return context.WebSockets.IsWebSocketRequest && context.Request.Query["EIO"] == "4"
             && Uri.TryCreate(called, UriKind.Absolute, out var address) ? address : null;

@@ -38,11 +38,18 @@ public sealed class HostTests : IDisposable
         var polling = new Uri(host.Address, Real.LinePath + "?EIO=4&transport=polling");
         Assert.Equal(HttpStatusCode.BadRequest, (await web.GetAsync(polling)).StatusCode);
 
-        using var wordy = new ClientWebSocket { Options = { CollectHttpResponseDetails = true, Proxy = null } };
-        var fields = Enumerable.Range(0, 30).Select(static number => new KeyValuePair<string, string>($"{number}", ""));
-        var called = ClientLine.Locate(new Uri(host.Address, Real.LinePath).AbsoluteUri, fields)!;
-        await Assert.ThrowsAsync<WebSocketException>(() => wordy.ConnectAsync(called, patience.Token));
-        Assert.Equal(HttpStatusCode.BadRequest, wordy.HttpStatusCode);
+        using var wordy = new HttpRequestMessage(HttpMethod.Get, host.Address);
+        wordy.Headers.Add("Accept-Language", new string('x', 5000));
+        Assert.Equal(HttpStatusCode.RequestHeaderFieldsTooLarge, (await web.SendAsync(wordy)).StatusCode);
+
+        foreach (var (fields, length) in ((int, int)[])[(30, 0), (1, 1000)])
+        {
+            using var line = new ClientWebSocket { Options = { CollectHttpResponseDetails = true, Proxy = null } };
+            var query = Enumerable.Range(0, fields).Select(number => new KeyValuePair<string, string>($"{number}", new('x', length)));
+            var called = ClientLine.Locate(new Uri(host.Address, Real.LinePath).AbsoluteUri, query)!;
+            await Assert.ThrowsAsync<WebSocketException>(() => line.ConnectAsync(called, patience.Token));
+            Assert.Equal(HttpStatusCode.BadRequest, line.HttpStatusCode);
+        }
 
         using var page = new ClientWebSocket { Options = { CollectHttpResponseDetails = true, Proxy = null } };
         page.Options.SetRequestHeader("Origin", "https://pages.example");

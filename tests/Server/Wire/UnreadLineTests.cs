@@ -119,7 +119,8 @@ public sealed class UnreadLineTests : IDisposable
         var arrived = new SemaphoreSlim(0);
         var way = new WebSocketTransport { Largest = () => ServerLine.LargestMessage, Arrived = () => arrived.Release() };
         _ = way.Carry(far);
-        foreach (var letter in (byte[])[0x81, 0x80 | 126, 1000 >> 8, 1000 & 0xff, 0, 0, 0, 0, .. new string('x', 1000).Select(static x => (byte)x)])
+        byte[] head = [0x81, 0x80 | 126, 1000 >> 8, 1000 & 0xff, 0, 0, 0, 0];
+        foreach (var letter in head.Concat(Enumerable.Repeat((byte)'x', 1000)))
             await near.GetStream().WriteAsync(new[] { letter }, patience.Token);
         await arrived.WaitAsync(patience.Token);
         Assert.Equal(new string('x', 1000), way.Take());
