@@ -77,7 +77,7 @@ sealed class Doors(DeskThread desk)
         {
             if (share == null) await Refuse(context);
             else if (path.StartsWithSegments(LinePath)) await LetIn(context, ServeLine);
-            else if (path == VoiceLine.Path) await LetIn(context, ServeVoice);
+            else if (path == VoiceLine.Path) await ServeVoice(context);
             else if (path == WatchPath) await LetIn(context, ServeWatch);
             else await ServeCall(context);
         }
@@ -187,16 +187,9 @@ sealed class Doors(DeskThread desk)
         }
     }
 
-    // The desk is asked once; no packet ever comes to it.
     async Task ServeVoice(HttpContext context)
     {
-        var request = RequestOf(context);
-        var token = request.Header(VoiceLine.TokenHeader);
-        var channel = request.Header(VoiceLine.ChannelHeader);
-        var decided = new TaskCompletionSource<Action<VoiceLine>?>(TaskCreationOptions.RunContinuationsAsynchronously);
-        if (request.Foreign || !context.WebSockets.IsWebSocketRequest) decided.SetResult(null);
-        else desk.Hand(server => decided.SetResult(server.Admit(token, channel)));
-        var seat = await decided.Task.WaitAsync(context.RequestAborted);
+        var seat = await AskForSeat(context);
         if (seat == null)
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
@@ -206,6 +199,24 @@ sealed class Doors(DeskThread desk)
         var line = new VoiceLine { Admits = new Allowance().Spend };
         seat(line);
         using (closing.Token.Register(() => line.End())) await line.Carry(socket);
+    }
+
+    /// <summary>
+    /// The desk is asked once, and no packet ever comes to it. Who hangs up keeps his turn until it has decided, as with a call.
+    /// </summary>
+    async Task<Action<VoiceLine>?> AskForSeat(HttpContext context)
+    {
+        using var turn = await comers.Wait(Sender.Of(context), context.RequestAborted);
+        var request = RequestOf(context);
+        if (request.Foreign || !context.WebSockets.IsWebSocketRequest) return null;
+        var token = request.Header(VoiceLine.TokenHeader);
+        var channel = request.Header(VoiceLine.ChannelHeader);
+        var decided = new TaskCompletionSource<Action<VoiceLine>?>();
+        desk.Hand(server => decided.SetResult(server.Admit(token, channel)));
+        await desk.CatchUp();
+        // If the desk couldn't, the game comes again.
+        decided.TrySetCanceled();
+        return await decided.Task;
     }
 
     async Task ServeWatch(HttpContext context)
