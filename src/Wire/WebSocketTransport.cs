@@ -90,6 +90,12 @@ public sealed class WebSocketTransport : ITransport
         IsDone(Owner);
     }
 
+    /// <summary>The same, said by another: the owner may still take what has come.</summary>
+    public void Finish()
+    {
+        if (leaving.Writer.TryComplete()) given.CancelAfter(Farewell);
+    }
+
     /// <summary>Carries frames over an open socket until the way has ended, and disposes of it.</summary>
     public async Task Carry(WebSocket socket)
     {
@@ -200,16 +206,15 @@ public sealed class WebSocketTransport : ITransport
         while (arrived.TryDequeue(out var frame)) Change(ref waitingIn, -SizeOf(frame));
     }
 
-    void Finish()
-    {
-        if (leaving.Writer.TryComplete()) given.CancelAfter(Farewell);
-    }
-
-    /// <summary>What has come counts until the owner has read it, though its sender may long be gone.</summary>
+    /// <summary>
+    /// What has come counts until the owner has read it, though its sender may long be gone. What the owner leaves is forgotten.
+    /// </summary>
     void IsDone(int who)
     {
         var before = Interlocked.Or(ref done, who);
-        if ((before | who) == (Owner | Socket)) Backlog?.Leave(this);
+        if ((before | who) != (Owner | Socket)) return;
+        arrived.Clear();
+        Backlog?.Leave(this);
     }
 
     void GiveUp(string why)

@@ -183,7 +183,7 @@ sealed class Doors(DeskThread desk)
             line = new(transport, address);
             desk.Hand(server => server.Take(line, sender));
             transport.Arrived = () => desk.Hand(server => server.Read(line));
-            using (closing.Token.Register(transport.Close)) await transport.Carry(socket);
+            using (closing.Token.Register(transport.Finish)) await transport.Carry(socket);
         }
     }
 

@@ -101,6 +101,22 @@ public sealed class UnreadLineTests : IDisposable
     }
 
     [Fact]
+    public async Task What_its_owner_has_left_unread_is_forgotten()
+    {
+        var (near, far) = await Connect();
+        var arrived = new SemaphoreSlim(0);
+        var way = new WebSocketTransport { Arrived = () => arrived.Release() };
+        var carrying = way.Carry(far);
+        var client = WebSocket.CreateFromStream(near.GetStream(), new());
+        await client.SendAsync("unread"u8.ToArray(), WebSocketMessageType.Text, endOfMessage: true, patience.Token);
+        await arrived.WaitAsync(patience.Token);
+        near.Dispose();
+        await carrying.WaitAsync(patience.Token);
+        way.Close();
+        Assert.Null(way.Take());
+    }
+
+    [Fact]
     public async Task Short_messages_count_for_the_memory_that_they_take()
     {
         var (way, arrived, client) = await Open(new(10_000));
