@@ -54,7 +54,7 @@ sealed class Doors(DeskThread desk)
 
     readonly CancellationTokenSource closing = new();
     readonly Shares open = new(MostOpen, MostOfAll), watches = new(MostWatches);
-    readonly Turns calls = new(MostCalls, MostCallsOfRegion, turnOfACall), comers = new(MostCalls, MostCallsOfRegion, turnOfACall);
+    readonly Turns calls = new(MostCalls, MostCallsOfRegion, turnOfACall), comers = Comers();
     readonly Turns largeCalls = new(MostLargeCalls, MostLargeCallsOfRegion, turnOfALargeCall);
     readonly Backlog backlog = new(MostOnAllLines);
 
@@ -67,6 +67,9 @@ sealed class Doors(DeskThread desk)
 
     /// <summary>Tells this run of the server from any other, and from a stranger on the same port.</summary>
     public string Run { get; } = $"{RunPrefix}{Guid.NewGuid():N}";
+
+    /// <summary>For whatever is only let in, or not.</summary>
+    public static Turns Comers() => new(MostCalls, MostCallsOfRegion, turnOfACall);
 
     public async Task Serve(HttpContext context)
     {
@@ -106,8 +109,7 @@ sealed class Doors(DeskThread desk)
     /// </summary>
     async Task LetIn(HttpContext context, Func<HttpContext, Task> serve)
     {
-        var turn = await comers.Wait(Sender.Of(context), context.RequestAborted);
-        turn?.Dispose();
+        (await comers.Wait(Sender.Of(context), context.RequestAborted))?.Dispose();
         await serve(context);
     }
 

@@ -25,8 +25,8 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
     /// <summary>Bytes of a request that are read before its time to be served has come: enough for the longest headers.</summary>
     const int MostReadAhead = 32 << 10;
 
-    /// <summary>Bytes of a request's first line. A game's has 250, and one for many pictures more.</summary>
-    const int LongestLine = 4 << 10;
+    /// <summary>Bytes of a request's first line. A game's has 250, and 2000 if it asks for a hundred new pictures.</summary>
+    const int LongestLine = 2 << 10;
 
     /// <summary>Kestrel waits for whoever stays connected.</summary>
     static readonly TimeSpan LongestStop = TimeSpan.FromSeconds(0.5);
@@ -34,6 +34,7 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
     readonly KestrelServer kestrel;
     readonly WebSocketMiddleware sockets;
     readonly Shares connections = new(MostOfAnAddress, Doors.MostOfAll);
+    readonly Turns comers = Doors.Comers();
     ListenOptions listening = null!;
 
     Listener(IPEndPoint at, RequestDelegate serve)
@@ -82,9 +83,16 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
 
     async Task Admit(ConnectionContext connection, ConnectionDelegate serve)
     {
-        using var share = connections.Take(Sender.Of((connection.RemoteEndPoint as IPEndPoint)?.Address), connection.Abort);
-        if (share == null) await Refuse(connection);
-        else await serve(connection);
+        var sender = Sender.Of((connection.RemoteEndPoint as IPEndPoint)?.Address);
+        using var share = connections.Take(sender, connection.Abort);
+        if (share == null)
+        {
+            await Refuse(connection);
+            return;
+        }
+        // What Kestrel itself refuses takes no other turn.
+        (await comers.Wait(sender, connection.ConnectionClosed))?.Dispose();
+        await serve(connection);
     }
 
     static async Task Refuse(ConnectionContext connection)
