@@ -29,6 +29,11 @@ sealed class Attacker(Served server, Func<string> from)
         ["unread-lines"] = static (stranger, ending) => stranger.UnreadLines(ending),
         [Asking] = static (stranger, ending) => stranger.AskingLines(ending),
         ["watches"] = static (stranger, ending) => stranger.Watches(ending),
+        ["address-fields"] = static (stranger, ending) => stranger.AddressFields(ending),
+        ["tiny-parts"] = static (stranger, ending) => stranger.TinyParts(ending),
+        ["no-sockets"] = static (stranger, ending) => stranger.NoSockets(ending),
+        ["short-lines"] = static (stranger, ending) => stranger.ShortLines(ending),
+        ["given-up-calls"] = static (stranger, ending) => stranger.GivenUpCalls(ending),
     };
 
     /// <summary>All that fills the disk.</summary>
@@ -55,7 +60,8 @@ sealed class Attacker(Served server, Func<string> from)
 
     /// <summary>Made once: as much for each connection would keep this program busy, and the match that it watches.</summary>
     static readonly byte[] letters = Encoding.ASCII.GetBytes(new string('x', 250_000)),
-        message = Stranger.Frame(new('x', 30_000), ends: false), longMessage = Stranger.Frame(new('x', 250_000), ends: false);
+        message = Stranger.Frame(new('x', 30_000), ends: false), longMessage = Stranger.Frame(new('x', 250_000), ends: false),
+        emptyParts = Parts(""), tinyParts = Parts("x");
 
     static int attackers;
 
@@ -70,6 +76,14 @@ sealed class Attacker(Served server, Func<string> from)
     {
         var ids = Enumerable.Range(0, friends).Select(static number => $$"""{"fbId":"{{Accounts.Name(number)}}"}""");
         return Stranger.Frame($$"""420["fbOnlineStatus",{"userIds":[{{string.Join(',', ids)}}]}]""");
+    }
+
+    /// <summary>Of a message that has begun, and goes on after them.</summary>
+    static byte[] Parts(string text)
+    {
+        var part = Stranger.Frame(text, ends: false);
+        part[0] = 0;
+        return [.. Enumerable.Repeat(part, 2000).SelectMany(static part => part)];
     }
 
     Task Slashes(CancellationToken ending) => Repeat(64, _ => Stranger.Get(new string('/', 8000), Address), ending);
@@ -101,21 +115,19 @@ sealed class Attacker(Served server, Func<string> from)
         await stranger.Stay(ending);
     }, ending);
 
-    /// <summary>Half of them may be as long, the others are too long for any message; and as many come from who isn't let in.</summary>
-    Task UnfinishedMessages(CancellationToken ending)
+    /// <summary>Half of them may be as long, the others are too long for any message.</summary>
+    Task UnfinishedMessages(CancellationToken ending) => OnAnyLines(1000, async line =>
     {
-        return Task.WhenAll(OnLines(500, facebook: true, Send, ending), Together(500, async _ =>
-        {
-            using var stranger = await Stranger.Call(server, ending);
-            if (await stranger.Upgrade(Address, "none", ending)) await Send(stranger);
-        }, ending));
+        await SendSlowly(line, Random.Shared.Next(2) == 0 ? longMessage : message, Unfinished, ending);
+        await line.Stay(ending);
+    }, ending);
 
-        async Task Send(Stranger stranger)
-        {
-            await SendSlowly(stranger, Random.Shared.Next(2) == 0 ? longMessage : message, Unfinished, ending);
-            await stranger.Stay(ending);
-        }
-    }
+    /// <summary>Messages that never end, in parts with one letter or none.</summary>
+    Task TinyParts(CancellationToken ending) => OnAnyLines(1000, async line =>
+    {
+        await line.Send(Stranger.Frame("x", ends: false), ending);
+        await line.SendOn(Random.Shared.Next(2) == 0 ? emptyParts : tinyParts, ending);
+    }, ending);
 
     static async Task SendSlowly(Stranger stranger, ReadOnlyMemory<byte> bytes, int bytesASecond, CancellationToken ending)
     {
@@ -257,6 +269,49 @@ sealed class Attacker(Served server, Func<string> from)
         await Task.Delay(Timeout.Infinite, ending);
     }, ending);
 
+    /// <summary>Lines whose address has as many fields as it can hold.</summary>
+    Task AddressFields(CancellationToken ending)
+    {
+        var fields = string.Concat(Enumerable.Range(0, 1600).Select(static number => $"&{number:x}="));
+        return Together(4500, async _ =>
+        {
+            using var stranger = await Stranger.Call(server, ending);
+            if (await stranger.Upgrade(Address, $"none{fields}", ending)) await stranger.Stay(ending);
+        }, ending);
+    }
+
+    /// <summary>Asks for lines without a WebSocket, and doesn't wait for the answers.</summary>
+    Task NoSockets(CancellationToken ending) => Together(500, async _ =>
+    {
+        using var stranger = await Stranger.Call(server, ending);
+        byte[] requests = [.. Enumerable.Range(0, 100).SelectMany(_ => Stranger.Get("/v5/socket.io/", Address))];
+        await Task.WhenAll(stranger.SendOn(requests, ending), stranger.Stay(ending));
+    }, ending);
+
+    /// <summary>Hangs up as soon as he has asked to be let in.</summary>
+    Task ShortLines(CancellationToken ending) => Together(1000, async _ =>
+    {
+        using var stranger = await Stranger.Call(server, ending);
+        if (!await stranger.Upgrade(Address, "none", ending)) return;
+        await stranger.Send(Stranger.Frame("40"), ending);
+        stranger.HangUp();
+    }, ending);
+
+    /// <summary>What takes the server long to answer, asked by who hangs up before it does.</summary>
+    async Task GivenUpCalls(CancellationToken ending)
+    {
+        var token = await SignIn(ending);
+        var level = string.Join(',', Enumerable.Repeat("1", 7900));
+        var fields = $$"""{"s_access_token":"{{token}}","levels":[{{level}}]}""";
+        await Together(1000, async _ =>
+        {
+            using var stranger = await Stranger.Call(server, ending);
+            await stranger.Send(Stranger.Post("/trick_shot/reward_claim", Address, fields), ending);
+            await Task.Delay(50, ending);
+            stranger.HangUp();
+        }, ending);
+    }
+
     async Task<string> SignIn(CancellationToken ending, string? facebook = null)
     {
         using var stranger = await Stranger.Call(server, ending);
@@ -280,6 +335,14 @@ sealed class Attacker(Served server, Func<string> from)
         if (!await stranger.OpenLine(Address, token ?? "none", ending)) return;
         while (true) await act(stranger);
     }, ending);
+
+    /// <summary>The same, but half of the lines never ask to be let in.</summary>
+    Task OnAnyLines(int lines, Func<Stranger, Task> act, CancellationToken ending) =>
+        Task.WhenAll(OnLines(lines / 2, facebook: true, act, ending), Together(lines / 2, async _ =>
+        {
+            using var stranger = await Stranger.Call(server, ending);
+            if (await stranger.Upgrade(Address, "none", ending)) await act(stranger);
+        }, ending));
 
     /// <summary>Many at once; who is thrown out comes again.</summary>
     static Task Together(int many, Func<int, Task> act, CancellationToken ending)

@@ -47,6 +47,17 @@ sealed class Stranger : IDisposable
 
     public async Task Send(ReadOnlyMemory<byte> bytes, CancellationToken ending) => await connection.GetStream().WriteAsync(bytes, ending);
 
+    /// <summary>Sends the same again and again, until the server hangs up.</summary>
+    public async Task SendOn(ReadOnlyMemory<byte> bytes, CancellationToken ending)
+    {
+        while (true)
+        {
+            await Send(bytes, ending);
+            // Whoever reads fast would keep this program from everything else.
+            await Task.Yield();
+        }
+    }
+
     /// <summary>The status and the body.</summary>
     public async Task<(int Status, string Body)> Ask(byte[] request, CancellationToken ending)
     {
@@ -140,6 +151,13 @@ sealed class Stranger : IDisposable
     }
 
     public void Dispose() => connection.Dispose();
+
+    /// <summary>Without a goodbye: after that, this machine would keep each port for a minute, and soon have none left.</summary>
+    public void HangUp()
+    {
+        connection.LingerState = new(true, 0);
+        connection.Dispose();
+    }
 
     /// <summary>Waits until the server hangs up.</summary>
     public async Task Stay(CancellationToken ending)
