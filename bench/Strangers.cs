@@ -6,13 +6,13 @@ using Strivane.Server;
 namespace Strivane.Bench;
 
 /// <summary>
-/// The real server, with a match between two honest players, while a stranger does his worst in one way after the other.
+/// The real server, with four matches between honest players, while a stranger does his worst in one way after the other.
 /// His floods are then reckoned up to an hour, from what they still add to the database once they have spent what is free.
 /// </summary>
 public sealed class Strangers : Benchmark
 {
-    const int Accounts = 20_000;
-    const double Settling = 12, EachAttack = 10, Free = 15, Measured = 10, Megabyte = 1 << 20;
+    const int Accounts = 20_000, Honest = 8;
+    const double Settling = 12, EachAttack = 7, Free = 15, Measured = 10, Megabyte = 1 << 20;
 
     static readonly TimeSpan betweenComers = TimeSpan.FromSeconds(0.5), comersPatience = TimeSpan.FromSeconds(5);
 
@@ -31,7 +31,7 @@ public sealed class Strangers : Benchmark
     {
         using var server = new Served(program);
         using var match = new Crowd(server, from: "192.0.2.1");
-        match.GrowTo(2);
+        match.GrowTo(Honest);
         match.Play(Settling);
 
         var worst = 0.0;
@@ -49,7 +49,7 @@ public sealed class Strangers : Benchmark
         yield return ($"{Name}-aim-delay", Math.Round(worst), "ms");
         yield return ($"{Name}-memory", Math.Round(server.PeakMemory / Megabyte), "MB");
         yield return ($"{Name}-refused", refused, $"of {comers} who came");
-        yield return ($"{Name}-cut", match.Cut, "lines of the match");
+        yield return ($"{Name}-cut", match.Cut, "honest lines");
     }
 
     /// <summary>
@@ -59,12 +59,12 @@ public sealed class Strangers : Benchmark
     {
         using var server = new Served(program);
         using var match = new Crowd(server, from: "2001:db8::1");
-        match.GrowTo(2);
+        match.GrowTo(Honest);
         match.Play(Settling);
         Func<string> any = static () => $"2001:db8:0:1{Random.Shared.GetHexString(2)}::1";
         var delay = DelayDuring(ending => Attack(Attacker.Attacks[Attacker.Asking], server, [any, any], ending), server, match, null);
         yield return ($"{Name}-neighbours-aim-delay", Math.Round(delay), "ms");
-        yield return ($"{Name}-neighbours-cut", match.Cut, "lines of the match");
+        yield return ($"{Name}-neighbours-cut", match.Cut, "honest lines");
     }
 
     IEnumerable<(string, double, string)> Grow(Built program)

@@ -269,15 +269,18 @@ sealed class Attacker(Served server, Func<string> from)
         await Task.Delay(Timeout.Infinite, ending);
     }, ending);
 
-    /// <summary>Lines whose address has as many fields as it can hold.</summary>
+    /// <summary>Lines whose address is full of fields: half of them have as many as a first line may hold, the others far more.</summary>
     Task AddressFields(CancellationToken ending)
     {
-        var fields = string.Concat(Enumerable.Range(0, 1600).Select(static number => $"&{number:x}="));
-        return Together(4500, async _ =>
+        var (many, most) = (TokenWith(400), TokenWith(1600));
+        return Together(1000, async number =>
         {
             using var stranger = await Stranger.Call(server, ending);
-            if (await stranger.Upgrade(Address, $"none{fields}", ending)) await stranger.Stay(ending);
+            if (await stranger.Upgrade(Address, number % 2 == 0 ? many : most, ending)) await stranger.Stay(ending);
         }, ending);
+
+        static string TokenWith(int fields) =>
+            $"none{string.Concat(Enumerable.Range(0, fields).Select(static number => $"&{number:x}="))}";
     }
 
     /// <summary>Asks for lines without a WebSocket, and doesn't wait for the answers.</summary>

@@ -54,7 +54,7 @@ sealed class Doors(DeskThread desk)
 
     readonly CancellationTokenSource closing = new();
     readonly Shares open = new(MostOpen, MostOfAll), watches = new(MostWatches);
-    readonly Turns calls = new(MostCalls, MostCallsOfRegion, turnOfACall), comers = Comers();
+    readonly Turns calls = new(MostCalls, MostCallsOfRegion, turnOfACall), comers = new(MostCalls, MostCallsOfRegion, turnOfACall);
     readonly Turns largeCalls = new(MostLargeCalls, MostLargeCallsOfRegion, turnOfALargeCall);
     readonly Backlog backlog = new(MostOnAllLines);
 
@@ -67,9 +67,6 @@ sealed class Doors(DeskThread desk)
 
     /// <summary>Tells this run of the server from any other, and from a stranger on the same port.</summary>
     public string Run { get; } = $"{RunPrefix}{Guid.NewGuid():N}";
-
-    /// <summary>For whatever is only let in, or not.</summary>
-    public static Turns Comers() => new(MostCalls, MostCallsOfRegion, turnOfACall);
 
     public async Task Serve(HttpContext context)
     {

@@ -19,6 +19,9 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
     /// <summary>Of one address. Some of a game's rest between two calls.</summary>
     const int MostOfAnAddress = 2 * Doors.MostOpen;
 
+    /// <summary>Of one address that are let in together. A game opens several, and a school's may all come back at once.</summary>
+    const int MostAtOnce = 64;
+
     /// <summary>So there is room for programs of this machine, and for those who are being refused.</summary>
     const int MostConnections = Doors.MostOfAll + 2000;
 
@@ -34,7 +37,7 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
     readonly KestrelServer kestrel;
     readonly WebSocketMiddleware sockets;
     readonly Shares connections = new(MostOfAnAddress, Doors.MostOfAll);
-    readonly Turns comers = Doors.Comers();
+    readonly Turns comers = new(MostAtOnce, 2 * MostAtOnce, TimeSpan.FromSeconds(0.01));
     ListenOptions listening = null!;
 
     Listener(IPEndPoint at, RequestDelegate serve)
