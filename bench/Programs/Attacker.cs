@@ -31,6 +31,7 @@ sealed class Attacker(Served server, Func<string> from)
         ["watches"] = static (stranger, ending) => stranger.Watches(ending),
         ["address-fields"] = static (stranger, ending) => stranger.AddressFields(ending),
         ["tiny-parts"] = static (stranger, ending) => stranger.TinyParts(ending),
+        ["pings"] = static (stranger, ending) => stranger.Pings(ending),
         ["no-sockets"] = static (stranger, ending) => stranger.NoSockets(ending),
         ["short-lines"] = static (stranger, ending) => stranger.ShortLines(ending),
         ["given-up-calls"] = static (stranger, ending) => stranger.GivenUpCalls(ending),
@@ -61,7 +62,8 @@ sealed class Attacker(Served server, Func<string> from)
     /// <summary>Made once: as much for each connection would keep this program busy, and the match that it watches.</summary>
     static readonly byte[] letters = Encoding.ASCII.GetBytes(new string('x', 250_000)),
         message = Stranger.Frame(new('x', 30_000), ends: false), longMessage = Stranger.Frame(new('x', 250_000), ends: false),
-        emptyParts = Parts(""), tinyParts = Parts("x");
+        emptyParts = Parts(""), tinyParts = Parts("x"),
+        pings = [.. Enumerable.Repeat<byte[]>([0x89, 0x80, 0, 0, 0, 0], 2000).SelectMany(static ping => ping)];
 
     static int attackers;
 
@@ -128,6 +130,10 @@ sealed class Attacker(Served server, Func<string> from)
         await line.Send(Stranger.Frame("x", ends: false), ending);
         await line.SendOn(Random.Shared.Next(2) == 0 ? emptyParts : tinyParts, ending);
     }, ending);
+
+    /// <summary>The server's sockets answer them by themselves.</summary>
+    Task Pings(CancellationToken ending) =>
+        OnAnyLines(1000, line => Task.WhenAll(line.SendOn(pings, ending), line.Stay(ending)), ending);
 
     static async Task SendSlowly(Stranger stranger, ReadOnlyMemory<byte> bytes, int bytesASecond, CancellationToken ending)
     {

@@ -152,7 +152,7 @@ sealed class Stranger : IDisposable
 
     public void Dispose() => connection.Dispose();
 
-    /// <summary>Without a goodbye: after that, this machine would keep each port for a minute, and soon have none left.</summary>
+    /// <summary>Without a goodbye: after one, this machine would keep the port for a minute, and soon have none left.</summary>
     public void HangUp()
     {
         connection.LingerState = new(true, 0);

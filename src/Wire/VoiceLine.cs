@@ -134,7 +134,7 @@ public sealed class VoiceLine
             var part = await socket.ReceiveAsync(message.AsMemory(), default).ConfigureAwait(false);
             if (part.MessageType == WebSocketMessageType.Close) End("Closed by the other end");
             else if (part.EndOfMessage) Hear(message[..part.Count], part.MessageType == WebSocketMessageType.Text);
-            // Nor may it come in parts: empty ones would never end.
+            // It is longer, or comes in parts, and empty ones would never end.
             else End("A message is too large");
         }
     }

@@ -19,8 +19,8 @@ public sealed class WebSocketTransport : ITransport
     const int MostIdle = 4 << 10;
 
     /// <summary>
-    /// Bytes for which a part of an unfinished message counts at least, or it could go on for ever in empty ones. Those of a game are
-    /// longer: it sends no parts, and what comes slowly is still read in pieces of a kilobyte.
+    /// Bytes for which a part of an unfinished message counts at least, or it could go on for ever in empty ones. A game sends no
+    /// parts, and what comes slowly is still read in pieces of a kilobyte.
     /// </summary>
     const int LeastPart = 256;
 
@@ -90,7 +90,7 @@ public sealed class WebSocketTransport : ITransport
         IsDone(Owner);
     }
 
-    /// <summary>The same, said by another: the owner may still take what has come.</summary>
+    /// <summary>Closes the way for somebody else than its owner, who may still take what has come.</summary>
     public void Finish()
     {
         if (leaving.Writer.TryComplete()) given.CancelAfter(Farewell);

@@ -8,7 +8,7 @@ namespace Strivane.Server;
 /// </summary>
 sealed class Pictures(GameServer server) : Feature(server)
 {
-    const int LongestKeys = 16 << 10;
+    const int LongestKeys = 2 << 10;
 
     static readonly Dictionary<string, string> types = new() { [".png"] = "image/png", [".jpg"] = "image/jpeg", [".webp"] = "image/webp" };
 

@@ -70,12 +70,13 @@ sealed class Doors(DeskThread desk)
 
     public async Task Serve(HttpContext context)
     {
-        KeepHeadersRead(context.Request.Headers);
+        var areHeadersTooLong = KeepHeadersRead(context.Request.Headers) > LongestHeaders;
         var path = context.Request.Path;
         using var share = open.Take(Sender.Of(context), context.Abort);
         try
         {
             if (share == null) await Refuse(context);
+            else if (areHeadersTooLong) await RefuseHeaders(context);
             else if (path.StartsWithSegments(LinePath)) await LetIn(context, ServeLine);
             else if (path == VoiceLine.Path) await ServeVoice(context);
             else if (path == WatchPath) await LetIn(context, ServeWatch);
@@ -88,11 +89,20 @@ sealed class Doors(DeskThread desk)
     public void Close() => closing.Cancel();
 
     /// <summary>The others would stay as long as the request does: a browser sends all cookies of a domain.</summary>
-    static void KeepHeadersRead(IHeaderDictionary headers)
+    /// <returns>How many characters are left.</returns>
+    static int KeepHeadersRead(IHeaderDictionary headers)
     {
         foreach (var name in headers.Keys.Where(static name => !Request.HeadersRead.Contains(name)).ToArray()) headers.Remove(name);
-        if (headers.Sum(static header => header.Value.ToString().Length) > LongestHeaders)
-            throw new BadHttpRequestException("The headers are too long", StatusCodes.Status431RequestHeaderFieldsTooLarge);
+        return headers.Sum(static header => header.Value.ToString().Length);
+    }
+
+    /// <summary>He waits for his turn, but what he has sent doesn't.</summary>
+    async Task RefuseHeaders(HttpContext context)
+    {
+        var turn = comers.Wait(Sender.Of(context), context.RequestAborted);
+        context.Request.Headers.Clear();
+        (await turn)?.Dispose();
+        context.Response.StatusCode = StatusCodes.Status431RequestHeaderFieldsTooLarge;
     }
 
     static async Task Refuse(HttpContext context)
@@ -134,8 +144,7 @@ sealed class Doors(DeskThread desk)
     }
 
     /// <summary>
-    /// Who hangs up keeps his turn until the desk has done what he asked for. Else he could ask again at once, and all of it would pile up
-    /// there.
+    /// Who hangs up keeps his turn until the desk has done what he asked for. Else he could ask again at once, without end.
     /// </summary>
     async Task<Response> UntilAnswered(Task<Response> answered, CancellationToken hungUp)
     {
@@ -215,7 +224,10 @@ sealed class Doors(DeskThread desk)
         await desk.CatchUp();
         // If the desk couldn't, the game comes again.
         decided.TrySetCanceled();
-        return await decided.Task;
+        var seat = await decided.Task;
+        // Or he could take it from his own next call.
+        context.RequestAborted.ThrowIfCancellationRequested();
+        return seat;
     }
 
     async Task ServeWatch(HttpContext context)

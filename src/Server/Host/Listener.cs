@@ -93,7 +93,7 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
             await Refuse(connection);
             return;
         }
-        // What Kestrel itself refuses takes no other turn.
+        // What Kestrel itself refuses takes no other turn, and behind a proxy none at all.
         (await comers.Wait(sender, connection.ConnectionClosed))?.Dispose();
         await serve(connection);
     }
@@ -110,7 +110,12 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
 
     HttpContext IHttpApplication<HttpContext>.CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
 
-    Task IHttpApplication<HttpContext>.ProcessRequestAsync(HttpContext context) => sockets.Invoke(context);
+    Task IHttpApplication<HttpContext>.ProcessRequestAsync(HttpContext context)
+    {
+        if (context.Features.Get<IHttpUpgradeFeature>() is { IsUpgradableRequest: true } upgrade)
+            context.Features.Set<IHttpUpgradeFeature>(new CountedPings(upgrade));
+        return sockets.Invoke(context);
+    }
 
     void IHttpApplication<HttpContext>.DisposeContext(HttpContext context, Exception? exception) { }
 }

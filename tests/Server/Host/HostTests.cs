@@ -51,6 +51,10 @@ public sealed class HostTests : IDisposable
             Assert.Equal(HttpStatusCode.BadRequest, line.HttpStatusCode);
         }
 
+        using var browser = new HttpRequestMessage(HttpMethod.Get, new Uri(host.Address, "/ping"));
+        browser.Headers.Add("Cookie", new string('x', 16_000));
+        Assert.Equal(HttpStatusCode.OK, (await web.SendAsync(browser)).StatusCode);
+
         using var page = new ClientWebSocket { Options = { CollectHttpResponseDetails = true, Proxy = null } };
         page.Options.SetRequestHeader("Origin", "https://pages.example");
         await Assert.ThrowsAsync<WebSocketException>(() => page.ConnectAsync(Real.LineAt(host.ListensAt.Port, "any"), patience.Token));
@@ -128,6 +132,26 @@ public sealed class HostTests : IDisposable
         Assert.Empty(warnings);
 
         Task Send(string frame) => socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, patience.Token);
+    }
+
+    /// <summary>The socket itself answers them, and no line hears of it.</summary>
+    [Fact]
+    public async Task Who_pings_without_end_is_cut_off()
+    {
+        await using var host = (await Host.Start(Parts))!;
+        using var client = new TcpClient();
+        await client.ConnectAsync(host.ListensAt, patience.Token);
+        var way = client.GetStream();
+        var upgrade = $"GET {Real.LinePath}?EIO=4 HTTP/1.1\r\nHost: any\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n"
+            + "Sec-WebSocket-Version: 13\r\nSec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\n\r\n";
+        await way.WriteAsync(Encoding.ASCII.GetBytes(upgrade), patience.Token);
+        byte[] ping = [0x89, 0x80, 0, 0, 0, 0];
+        var reading = way.CopyToAsync(Stream.Null, patience.Token);
+        await Assert.ThrowsAsync<IOException>(async () =>
+        {
+            while (true) await way.WriteAsync(ping, patience.Token);
+        });
+        await Task.WhenAny(reading);
     }
 
     [Fact]
