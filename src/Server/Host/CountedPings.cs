@@ -14,7 +14,7 @@ sealed class CountedPings(IHttpUpgradeFeature upgrade) : IHttpUpgradeFeature
 
     sealed class Way(Stream way) : Stream
     {
-        /// <summary>The first byte of an answer.</summary>
+        /// <summary>The first byte of an answer. A message leaves in one piece, so none of its own bytes is taken for this one.</summary>
         const byte Pong = 0x8A;
 
         /// <summary>For so many bytes it counts: 32 leave at once, and then four a second. A game never pings.</summary>

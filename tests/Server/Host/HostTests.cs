@@ -154,6 +154,25 @@ public sealed class HostTests : IDisposable
         await Task.WhenAny(reading);
     }
 
+    /// <summary>Such an answer begins with this byte, and speech may be full of it.</summary>
+    [Fact]
+    public async Task No_message_is_taken_for_the_answer_to_a_ping()
+    {
+        const byte Pong = 0x8A;
+        byte[] message = [.. Enumerable.Repeat(Pong, 100_000)];
+        await using var listener = await Listener.Open(new(IPAddress.Loopback, 0), async context =>
+        {
+            using var socket = await context.WebSockets.AcceptWebSocketAsync();
+            for (var i = 0; i < 100; i++) await socket.SendAsync(message, WebSocketMessageType.Binary, true, patience.Token);
+            await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, patience.Token);
+        });
+        using var client = new ClientWebSocket { Options = { Proxy = null } };
+        await client.ConnectAsync(new($"ws://{listener.At}"), patience.Token);
+        var heard = 0;
+        while (client.State == WebSocketState.Open) heard += (await client.ReceiveAsync(new byte[1000], patience.Token)).Count;
+        Assert.Equal(100 * message.Length, heard);
+    }
+
     [Fact]
     public async Task Who_asks_to_be_let_in_has_nothing_long_to_say()
     {
