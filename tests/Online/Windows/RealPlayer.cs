@@ -65,11 +65,12 @@ sealed class RealPlayer : IDisposable
     public Task Click(Vector2 at, string until) =>
         Until(() => After(until).Length > 0, until, () => Mouse([.. To(at), "mousedown", "1", "sleep", "0.1", "mouseup", "1"]), every: 20);
 
+    /// <summary>So slowly that a busy machine still draws a frame in between, or it is no pull.</summary>
     public void Pull(Vector2 from, Vector2 to) => Mouse(
     [
-        .. To(from), "mousedown", "1", "sleep", "0.2",
-        .. To((from + to) / 2), "sleep", "0.1",
-        .. To(to), "sleep", "0.2", "mouseup", "1",
+        .. To(from), "mousedown", "1", "sleep", "0.4",
+        .. To((from + to) / 2), "sleep", "0.4",
+        .. To(to), "sleep", "0.4", "mouseup", "1",
     ]);
 
     /// <summary>What the window's frame and the task bar say.</summary>
