@@ -18,6 +18,9 @@ sealed class Stranger : IDisposable
 
     Stranger() { }
 
+    // Asked for a second time, it would no longer be there once the server has hung up.
+    NetworkStream Way => field ??= connection.GetStream();
+
     public static async Task<Stranger> Call(Served server, CancellationToken ending)
     {
         var stranger = new Stranger();
@@ -45,7 +48,7 @@ sealed class Stranger : IDisposable
         $"POST /api/v5{path} HTTP/1.1\r\nHost: 127.0.0.1\r\nX-Forwarded-For: {address}\r\nContent-Type: application/json\r\n"
         + $"Idempotency-Key: {key}\r\nContent-Length: {length}\r\n\r\n");
 
-    public async Task Send(ReadOnlyMemory<byte> bytes, CancellationToken ending) => await connection.GetStream().WriteAsync(bytes, ending);
+    public async Task Send(ReadOnlyMemory<byte> bytes, CancellationToken ending) => await Way.WriteAsync(bytes, ending);
 
     /// <summary>Sends the same again and again, until the server hangs up.</summary>
     public async Task SendOn(ReadOnlyMemory<byte> bytes, CancellationToken ending)
@@ -199,7 +202,7 @@ sealed class Stranger : IDisposable
 
     async Task Read(CancellationToken ending)
     {
-        var length = await connection.GetStream().ReadAsync(buffer, ending);
+        var length = await Way.ReadAsync(buffer, ending);
         if (length == 0) throw new IOException("The server has hung up");
         heard += Encoding.Latin1.GetString(buffer, 0, length);
     }
