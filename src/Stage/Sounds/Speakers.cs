@@ -80,6 +80,7 @@ public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
     {
         if (paused) Close();
         else if (device == 0) Open();
+        else SDL_ResumeAudioDevice(device); // it was paused so briefly that nothing has closed it
     }
 
     void Close()

@@ -47,17 +47,17 @@ public sealed class WindowTests : IDisposable
 
         screen.Do("windowminimize", window);
         Assert.Equal("paused True, focused False", await Told(2));
+        // What was heard before doesn't count.
+        var recording = Path.Combine(folder, Program.Recording);
+        using (var heard = new FileStream(recording, FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite)) heard.SetLength(0);
         screen.Do("windowactivate", window);
         Assert.Equal("paused False, focused True", await Told(2));
 
-        // While it was minimised its output was closed. The recording has begun anew; a click on a window that still opens is lost.
-        var recording = Path.Combine(folder, Program.Recording);
-        for (var tries = 0; !IsHeard(recording); tries++)
-        {
-            Assert.True(tries < 300, "The click isn't heard");
-            screen.Do("click", "1");
-            await Task.Delay(200);
-        }
+        // A click before it is seen again would fall on the desktop, which then has the keyboard.
+        await Until(() => screen.ColorAt(pointer[0] + 50, pointer[1]) == 0x0000ff, "The window isn't seen again");
+
+        // While it was minimised its output was closed; a click before it is open again may be lost.
+        await Until(() => IsHeard(recording), "The click isn't heard", () => screen.Do("click", "1"));
 
         screen.Do("key", "alt+F4");
         await game.StandardOutput.ReadToEndAsync().WaitAsync(TimeSpan.FromMinutes(1));
@@ -76,13 +76,20 @@ public sealed class WindowTests : IDisposable
         foreach (var isFull in (bool[])[true, false])
         {
             screen.Do("key", "F11");
-            for (var tries = 0; Corner() != empty != isFull; tries++)
-            {
-                Assert.True(tries < 600, $"It should{(isFull ? "" : " no longer")} fill the screen");
-                await Task.Delay(100);
-            }
+            await Until(() => Corner() != empty == isFull, $"It should{(isFull ? "" : " no longer")} fill the screen");
         }
         game.Kill();
+    }
+
+    /// <param name="attempt">Is made again and again until then.</param>
+    static async Task Until(Func<bool> holds, string failure, Action? attempt = null)
+    {
+        for (var tries = 0; !holds(); tries++)
+        {
+            Assert.True(tries < 300, failure);
+            attempt?.Invoke();
+            await Task.Delay(200);
+        }
     }
 
     // It may be cut off and written anew meanwhile, so its length means nothing.
