@@ -88,6 +88,25 @@ public class LockstepMatchTests
     }
 
     [Fact]
+    public void A_shot_whose_report_was_refused_is_reported_again_once_its_turns_clock_runs()
+    {
+        var match = Aiming(seat: 0);
+        var reports = 0;
+        match.Reported += _ => reports++;
+        match.TakeClock(1, 15);
+        Assert.True(match.Shoot(Break.Velocity));
+        match.TakeClock(1, 14);
+        Assert.Equal(0, reports);
+        Run(match, 15);
+        Assert.Equal(1, reports);
+        match.TakeClock(1, 15);
+        Assert.Equal(2, reports);
+        match.Take(TurnRecord.Of(judge, judge.Play(Break), Break));
+        match.TakeClock(2, 15);
+        Assert.Equal(2, reports);
+    }
+
+    [Fact]
     public void A_watched_striker_glides_without_a_halt_and_turns_the_short_way()
     {
         var match = Aiming(seat: 1);

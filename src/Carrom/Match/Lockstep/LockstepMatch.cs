@@ -109,6 +109,8 @@ public sealed class LockstepMatch : Match
         clockTurnNo = turnNo;
         clock = secondsLeft;
         if (isNew && turnNo > newest.TurnNo) FellBehind?.Invoke();
+        // The referee still waits for a shot that has come to rest here: a report that comes while no clock runs is refused.
+        if (Phase == MatchPhase.Waiting && turnNo == Record.TurnNo) Report();
     }
 
     /// <summary>Takes the stance of a shooter elsewhere.</summary>

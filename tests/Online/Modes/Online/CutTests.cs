@@ -87,14 +87,16 @@ public class CutTests
     [Theory]
     [InlineData(1, 3)]
     [InlineData(6, 17)]
-    public void However_often_the_servers_disk_is_full_the_match_ends_as_any_other(double seconds, double every)
+    [InlineData(6, 17, 15)] // she is back, and reports her shot, before the turn's clock runs again
+    public void However_often_the_servers_disk_is_full_the_match_ends_as_any_other(double seconds, double every, int seed = 1)
     {
         using var world = new World(out var ann, out var bo);
         TestGame[] both = [ann, bo];
         world.Pair(ann, bo);
         var id = ann.Table!.Join._id;
         world.DiskFills = (seconds, every);
-        world.PlayUntil(() => both.All(game => game.Screen == Screens.ScreenGameOver), new Hand(world, ann), new Hand(world, bo, seed: 2));
+        Hand[] hands = [new(world, ann, seed), new(world, bo, seed + 1)];
+        world.PlayUntil(() => both.All(game => game.Screen == Screens.ScreenGameOver), hands);
 
         var match = world.MatchOf(id)!;
         Assert.Equal((false, 0), (match.IsRunning, match.Board.Seats.Sum(seat => seat.Missed)));
