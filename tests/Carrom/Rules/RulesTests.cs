@@ -20,6 +20,7 @@ public class RulesTests
     [InlineData(BlackWhite, "w q -", "Pass QueenNotCovered", "Q", false)]
     [InlineData(BlackWhite, "w q w", "CoinPottedW QueenCovered", "", true)]
     [InlineData(BlackWhite, "w q b", "FoulOpponentsCoin QueenNotCovered", "Q", false)]
+    [InlineData(BlackWhite, "w q wb", "CoinPottedW QueenCovered QueenNotCovered", "", true)] // covered all the same
     [InlineData(BlackWhite, "s", "Foul", "", false)]
     [InlineData(BlackWhite, "ww s", "Foul", "W", false)]
     [InlineData(BlackWhite, "w sww", "Foul", "W W W", true)]

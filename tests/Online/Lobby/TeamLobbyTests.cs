@@ -11,9 +11,9 @@ public class TeamLobbyTests
     public void Two_who_search_see_each_other_get_house_partners_and_pay_into_the_chest()
     {
         using var world = new World(out var ann, out var bo);
-        foreach (var game in new[] { ann, bo }) Open(game.Having(500), OMPGameType.TeamUp);
+        foreach (var game in new[] { ann, bo }) Open(game.Having(3000), OMPGameType.TeamUp);
         Assert.Contains("Team up | Black and white", ann.See("SearchingPlayerPannel").Words());
-        Assert.Equal("Entry | 300 | Each winner gets | 600", ann.See("Stakes").Words());
+        Assert.Equal("Entry | 2,000 | Each winner gets | 3,800", ann.See("Stakes").Words());
 
         ann.Until(() => Seats(ann) == "Annika,,Bodhi,");
         Assert.Equal("Bodhi,,Annika,", Seats(bo));
@@ -22,7 +22,8 @@ public class TeamLobbyTests
         ann.See("boxFull");
         Assert.DoesNotContain("", Seats(ann).Split(','));
         world.Until(() => IsAtTable(ann) && IsAtTable(bo));
-        Assert.Equal((200, 200, 200), (ann.Player.Coins, bo.Player.Coins, ann.Do(GameUtility.GetTeamupCoins)));
+        Assert.Equal((1000, 1000, 1000), (ann.Player.Coins, bo.Player.Coins, ann.Do(GameUtility.GetTeamupCoins)));
+        Assert.Equal(3800, world.MatchOf(ann.Player.LastGame.Id)!.Terms.Prize);
     }
 
     [Fact]

@@ -184,7 +184,7 @@ public class StartTests
     {
         using var world = new World(out var ann, out var bo);
         world.Pair(ann, bo);
-        world.PlayUntil(() => ann.Table!.Record.turnNo == 3, new Hand(world, ann), new Hand(world, bo));
+        new TestMatch(world, ann.Table!.Join._id).CountAsPlayed();
         world.Switches.Configure(new { ads_setting = new { getAdsConfig = new { splashBanner = 1 } } });
         bo.Restart();
         bo.Until(() => bo.IsConnected && SessionManager.Instance._GetProfileLoaded);

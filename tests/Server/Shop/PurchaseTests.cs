@@ -127,6 +127,7 @@ public sealed class PurchaseTests : IDisposable
         Buy(EveryDay);
         foreach (var product in (string[])["starter_pack_coins", "low_price_pack", "striker_pack_1", EveryDay])
             Refused(product, Receipt(), "You have this pack already.");
+        Assert.Equal(1, ann.Player.NoAds); // no later pack takes it back
     }
 
     [Fact]

@@ -66,6 +66,7 @@ public sealed class SettingsTests : IDisposable
             settings.Set("level", 4);
             settings.Owner = "bo";
             Assert.False(settings.Has("stars") || settings.Has("level"));
+            settings.Set("level", 7);
             settings.Owner = "";
             settings.Set("stars", 2);
             settings.Set("level", 5);
@@ -74,7 +75,7 @@ public sealed class SettingsTests : IDisposable
         using (var settings = Open())
         {
             settings.OwnKeys = own;
-            Assert.Equal((2, 5, 1), (settings.GetInt("stars"), settings.GetInt("level"), settings.GetInt("sound")));
+            Assert.Equal((2, 7, 1), (settings.GetInt("stars"), settings.GetInt("level"), settings.GetInt("sound")));
             settings.Owner = "ann";
             Assert.Equal((1, 4), (settings.GetInt("stars"), settings.GetInt("level")));
         }

@@ -22,7 +22,8 @@ public sealed class TableOfFourTests : IDisposable
     }
 
     OnlineMatch Stored => world.MatchOf(id)!;
-    Hand[] Hands => field ??= [.. all.Select(game => new Hand(world, game))];
+    // Good ones might clear the board before the turn that a test waits for.
+    Hand[] Hands => field ??= [.. all.Select(game => new Hand(world, game) { Level = AiLevel.Easy })];
 
     public void Dispose() => world.Dispose();
 
