@@ -70,7 +70,8 @@ public sealed class Call(string path)
             var reply = new Reply(Passes(request, answer, isToasted), answer);
             var isSettled = reply.Succeeded || answer.Status == NetworkConstant.responceErrorCode;
             waiting?.End(isSettled);
-            if (!isSettled && answer.Status is 0 or 200 or >= 500) HttpRequestHandler.onAnswerLost.Raise();
+            var isHalf = !isSettled && reply.Status == NetworkConstant.responseSuccessCode;
+            if (reply.IsLost || isHalf) HttpRequestHandler.onAnswerLost.Raise();
             if (owner.Alive) handler(read(reply));
         });
     }

@@ -19,6 +19,7 @@ public static partial class NetworkConstant
     public const int responceNewCode = 304;
     public const int responceErrorCode = 400;
     public const int responseUnauthorizedCode = 401;
+    public const int responseTooManyCode = 429;
 
     public static string basePort => App.Current.Server;
     public static string socketPort => basePort;

@@ -8,6 +8,9 @@ public sealed record Reply(bool Succeeded, WebAnswer Answer)
     /// <summary>0 if no answer came.</summary>
     public int Status => Answer.Status;
 
+    /// <summary>No answer has come, or only the word that the server can't give one now.</summary>
+    public bool IsLost => Status is 0 or NetworkConstant.responseTooManyCode or >= 500;
+
     public string Text => Answer.Text;
 
     /// <summary>The text as a record, whatever the status; null if it isn't JSON.</summary>

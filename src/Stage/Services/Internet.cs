@@ -8,6 +8,11 @@ public static class Internet
     /// <summary>At once, for each of the two kinds of requests. The others wait their turn.</summary>
     const int ConnectionsToOneHost = 6;
 
+    /// <summary>
+    /// How long a connection waits for the next request. A server takes only so many from one address, and a whole school may share it.
+    /// </summary>
+    static readonly TimeSpan longestRest = TimeSpan.FromSeconds(10);
+
     static readonly Lazy<HttpClient> following = new(static () => Client(true)), staying = new(static () => Client(false));
 
     public static void Carry(WebRequest request, Action<WebAnswer> answer) => Task.Run(async () => answer(await Fetch(request)));
@@ -20,6 +25,7 @@ public static class Internet
             Proxy = new NotForThisMachine(),
             AllowAutoRedirect = followsRedirects,
             MaxConnectionsPerServer = ConnectionsToOneHost,
+            PooledConnectionIdleTimeout = longestRest,
         };
         return new(handler) { Timeout = Timeout.InfiniteTimeSpan }; // each request sets its own
     }

@@ -31,6 +31,7 @@ public class SignInTests
 
     [Theory]
     [InlineData(400, """{"s":400,"m":"Too many","f":1}""")]
+    [InlineData(429, """{"s":429,"m":"Too many connections","f":0}""")]
     [InlineData(503, """{"s":503,"m":"The disk is full","f":0}""")]
     public void A_guest_whom_the_server_puts_off_gets_in_a_moment_later(int status, string answer)
     {

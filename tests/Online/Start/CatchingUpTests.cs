@@ -3,16 +3,30 @@ namespace Strivane.Game.Tests;
 /// <summary>What a game believes is put right as soon as the server can tell it better.</summary>
 public class CatchingUpTests
 {
-    [Fact]
-    public void What_a_lost_answer_has_brought_shows_on_the_main_screen_also_if_the_first_asking_fails()
+    [Theory]
+    [InlineData(502, "<!DOCTYPE html>")]
+    [InlineData(429, "{}")]
+    public void What_a_lost_answer_has_brought_shows_on_the_main_screen_also_if_the_first_asking_fails(int status, string answer)
     {
         using var world = new World(out var ann);
         ann.Wait(3);
         ann.Change(player => player.Pay("test", 70));
         world.Switches.DropAnswer(NetworkConstant.getEconomy);
-        world.Switches.Answer(NetworkConstant.getProfile, 502, "<!DOCTYPE html>");
+        world.Switches.Answer(NetworkConstant.getProfile, status, answer);
         ann.Do(() => SessionManager.Instance.GetCurrency());
         ann.Until(() => ann.Profile.coins == ann.Player.Coins, 40);
+    }
+
+    [Fact]
+    public void A_profile_that_is_refused_while_the_game_starts_comes_a_moment_later()
+    {
+        using var world = new World(out var ann);
+        ann.Quit();
+        ann.Change(player => player.Pay("test", 70));
+        world.Switches.Answer(NetworkConstant.getProfile, 429, "{}");
+        world.Switches.Delay(NetworkConstant.menuAdsCashVersionCheck, 3); // so the menu has something else under way
+        ann.Restart();
+        ann.Until(() => ann.Profile.coins == ann.Player.Coins, 20);
     }
 
     [Fact]

@@ -4,8 +4,6 @@ namespace Strivane.Game;
 // knows him, and until then this profile has only his name and picture.
 public partial class SessionManager
 {
-    const int TooManyCalls = 429;
-
     /// <summary>Whom the player goes on as, if this server knows him.</summary>
     GuestElsewhere? wantedGuest;
 
@@ -38,7 +36,7 @@ public partial class SessionManager
         var call = new Call(NetworkConstant.proveGuest) { Via = Via.Open, ["guest"] = guest.Name, ["question"] = question };
         SendLogin(call, type, reply =>
         {
-            if (reply.Status is 0 or TooManyCalls or >= 500)
+            if (reply.IsLost)
             {
                 isGuestAwaited = true;
                 if (type != LoginType.GuestLogin) ReturnToAcceptedLogin();

@@ -21,7 +21,7 @@ public partial class SessionManager
         if (type != LoginType.GuestLogin) ReturnToAcceptedLogin();
         else if (reply.Answer.Error == null && !reply.Text.Contains(HttpRequestHandler.keyHead)) OnLoginUnreadable();
         if (type == LoginType.GuestLogin)
-            isGuestAwaited = reply.Status is 0 or >= 500 || reply.Read<GuestLoginToServer>() is { MustWait: true };
+            isGuestAwaited = reply.IsLost || reply.Read<GuestLoginToServer>() is { MustWait: true };
         GoOnWithoutLogin();
     }
 

@@ -41,13 +41,14 @@ public sealed class IntroScript() : Node("IntroScript")
         else if (isStale) Session.GetProfile();
     }
 
-    // After a call whose answer was lost, the profile tells what the server has done. It is fetched only when the main screen is bare.
+    // After a call whose answer was lost, the profile tells what the server has done; perhaps it was the profile itself that never came.
+    // It is fetched only when the main screen is bare.
     void CatchUp()
     {
         if (!CanAsk || !Needs.IsConnected || Session.IsFetching || MainMenuScreen.Instance is not { Visible: true }) return;
         if (PopupPriority.Instance!.CheckAnyActiveScreen() && !Session.IsHardUpdateAvailable()) return;
         if (Hub.dataManager.PlayerProfileData.isDataChanged) Session.UpdateProfile();
-        if (hasLostAnswer) Session.GetProfile();
+        if (hasLostAnswer || !Session._GetProfileLoaded) Session.GetProfile();
         hasLostAnswer = false;
     }
 
