@@ -12,7 +12,7 @@ public sealed class HttpRequestHandler() : Node("HttpRequestHandler")
 
     public static Signal onUnauthorizedAccess => App.Current.Get<HttpRequestHandler>().unauthorized;
 
-    /// <summary>A call has ended without the server's word: nobody knows whether it was carried out.</summary>
+    /// <summary>A call has ended without the server's word on it: what the game believes may be outdated.</summary>
     public static Signal onAnswerLost => App.Current.Get<HttpRequestHandler>().answerLost;
 
     static Log Log => App.Current.Log;

@@ -20,8 +20,10 @@ public sealed class InvitationTests
         ann.Back();
         ann.Click("BtnHome");
 
-        var bo = world.Start(parts: new() { Link = shared.Split("--link ")[1].Split('\n')[0] }).AsGuest();
-        Assert.Equal("Annika Rao", bo.Do(() => CReferralManager.instance!.friendName));
+        world.Switches.Answer("/link/*", 429); // the server has no room at first
+        var bo = world.Start(parts: new() { Link = shared.Split("--link ")[1].Split('\n')[0] });
+        bo.Until(() => CReferralManager.instance!.friendName == "Annika Rao");
+        bo.AsGuest();
         bo.Bare().Post("/ftueMatchComplete", new { isWin = 0 });
         foreach (var (game, view, words) in new[] { (ann, "Sender", bo.Profile.s_name), (bo, "Reciver", "Annika Rao") })
         {

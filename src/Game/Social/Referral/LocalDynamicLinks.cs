@@ -55,7 +55,7 @@ public sealed class LocalDynamicLinks() : StandIn("DynamicLinks", Outcome.Succes
     void Lengthen(string code) => new Call(ShortPath + code) { Via = Via.Get }.Send(this, reply =>
     {
         if (reply.Succeeded) Received.Raise(reply.Read<LinkAnswer>()?.d.link ?? "");
-        else if (reply.Status == 0) After(RetryTime, () => Lengthen(code));
+        else if (reply.IsLost) After(RetryTime, () => Lengthen(code));
     });
 
     sealed class LinkAnswer
