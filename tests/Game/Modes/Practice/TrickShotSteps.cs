@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 using Strivane.Carrom;
 using Strivane.Game.Modes.Practice;
@@ -59,9 +60,11 @@ public static class TrickShotSteps
             {
                 var board = stage.AtLevel(number).Board;
                 var slider = stage.Middle(board.Placement.SliderAt(Edge.Bottom));
-                stage.Tap(slider with { X = board.ToCanvas(board.ToView(new(shot.x, 0))).X });
+                stage.Drag(KnobAt(board.Engine.turnHandler.currentStriker.x), KnobAt(shot.x));
                 stage.Wait(0.2f);
                 stage.Pull(new(shot.vx, shot.vy));
+
+                Vector2 KnobAt(float x) => slider with { X = board.ToCanvas(board.ToView(new(x, 0))).X };
             }
         }
 
