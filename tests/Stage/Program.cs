@@ -11,13 +11,14 @@ static class Program
         ["window"] = WindowTests.PlayInWindow,
         ["gamepad"] = GamepadTests.PlayWithGamepad,
         ["output"] = SoundTests.PlayBeforeThereIsAnOutput,
+        ["pause"] = SoundTests.PlayAfterAShortPause,
         ["place"] = WindowPlaceTests.PlayWhereItWas,
     };
 
     static void Main(string[] args) => programs[args[0]](args[1]);
 
-    /// <summary>The file in which a program's sounds end up, instead of in the speakers.</summary>
-    public const string Recording = "heard.raw";
+    // In which a program's sounds end up, instead of in the speakers.
+    const string Recording = "heard.raw";
 
     /// <summary>The file that tells a program with the audio driver "alsa" which outputs there are.</summary>
     public const string SoundCards = "asound.conf";
@@ -25,6 +26,18 @@ static class Program
     /// <summary>Starts one of the programs; the test reads what it writes.</summary>
     public static Process Start(string program, string folder, string display = "", string audio = "disk") =>
         Process.Start(StartInfo(program, folder, display, audio))!;
+
+    public static FileStream OpenRecording(string folder) =>
+        new(Path.Combine(folder, Recording), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite);
+
+    /// <summary>Whether more than silence has been recorded. It may be written anew meanwhile, so its length means nothing.</summary>
+    public static bool IsHeard(string folder)
+    {
+        using var recording = OpenRecording(folder);
+        var sound = new MemoryStream();
+        recording.CopyTo(sound);
+        return sound.ToArray().Any(static part => part != 0);
+    }
 
     static ProcessStartInfo StartInfo(string program, string folder, string display, string audio) =>
         new("dotnet", [typeof(Program).Assembly.Location, program, folder])

@@ -24,7 +24,7 @@ Parallel.ForEach(failing.Reverse(), level =>
 Write("tests/Carrom/Rules/LevelSolutions.json");
 
 var unsolved = Failing();
-Console.WriteLine($"{failing.Length} of {levels.Length} levels had no solution that holds. Solved anew: {failing.Length - unsolved.Length}");
+Console.WriteLine($"{failing.Length} of {levels.Length} levels had no solution that holds, and {unsolved.Length} have none now.");
 if (unsolved.Length == 0) return 0;
 Console.WriteLine($"Not solved, or not in time for three stars: {string.Join(", ", unsolved.Select(level => level.levelNo))}");
 return 1;

@@ -107,6 +107,29 @@ public sealed class SoundTests : IDisposable
         await game.WaitForExitAsync();
     }
 
+    /// <summary>So short that the output hasn't been closed.</summary>
+    [LinuxFact]
+    public async Task After_a_short_pause_the_game_is_heard_again()
+    {
+        WriteClip(folder, "Knock");
+        using var game = Program.Start("pause", folder);
+        Assert.Equal("heard", await game.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(1)));
+        await game.WaitForExitAsync();
+    }
+
+    internal static void PlayAfterAShortPause(string folder)
+    {
+        var assets = new Assets(folder);
+        using var speakers = new Speakers(assets, new Log());
+        speakers.Paused = false;
+        while (speakers.Feed(48000) == null) Thread.Sleep(20);
+        speakers.Paused = true;
+        speakers.Paused = false;
+        speakers.Start(Path.Combine(assets.Folder, "sounds/Knock.wav"), gain: 1, pitch: 1, loop: true);
+        var isHeard = SpinWait.SpinUntil(() => Program.IsHeard(folder), TimeSpan.FromSeconds(30));
+        Console.WriteLine(isHeard ? "heard" : "silent");
+    }
+
     internal static void PlayBeforeThereIsAnOutput(string folder)
     {
         var hasFailed = new ManualResetEventSlim();

@@ -48,8 +48,7 @@ public sealed class WindowTests : IDisposable
         screen.Do("windowminimize", window);
         Assert.Equal("paused True, focused False", await Told(2));
         // What was heard before doesn't count.
-        var recording = Path.Combine(folder, Program.Recording);
-        using (var heard = new FileStream(recording, FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite)) heard.SetLength(0);
+        using (var heard = Program.OpenRecording(folder)) heard.SetLength(0);
         screen.Do("windowactivate", window);
         Assert.Equal("paused False, focused True", await Told(2));
 
@@ -57,7 +56,7 @@ public sealed class WindowTests : IDisposable
         await Until(() => screen.ColorAt(pointer[0] + 50, pointer[1]) == 0x0000ff, "The window isn't seen again");
 
         // While it was minimised its output was closed; a click before it is open again may be lost.
-        await Until(() => IsHeard(recording), "The click isn't heard", () => screen.Do("click", "1"));
+        await Until(() => Program.IsHeard(folder), "The click isn't heard", () => screen.Do("click", "1"));
 
         screen.Do("key", "alt+F4");
         await game.StandardOutput.ReadToEndAsync().WaitAsync(TimeSpan.FromMinutes(1));
@@ -90,15 +89,6 @@ public sealed class WindowTests : IDisposable
             attempt?.Invoke();
             await Task.Delay(200);
         }
-    }
-
-    // It may be cut off and written anew meanwhile, so its length means nothing.
-    static bool IsHeard(string recording)
-    {
-        using var file = new FileStream(recording, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-        var sound = new MemoryStream();
-        file.CopyTo(sound);
-        return sound.ToArray().Any(static part => part != 0);
     }
 
     /// <summary>A pad that turns from red to blue while it's pressed, and tells all that happens.</summary>
