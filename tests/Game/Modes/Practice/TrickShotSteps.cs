@@ -1,6 +1,6 @@
 using System.Numerics;
-using System.Text.Json;
 using Strivane.Carrom;
+using Strivane.Carrom.Tests;
 using Strivane.Game.Modes.Practice;
 
 namespace Strivane.Game.Tests;
@@ -8,13 +8,7 @@ namespace Strivane.Game.Tests;
 /// <summary>What tests do at a trick shot.</summary>
 public static class TrickShotSteps
 {
-    sealed record Stroke(float x, float vx, float vy);
-    sealed record Solution(int levelNo, Stroke[] shots);
-    sealed record Book(Solution[] solutions);
-
-    static readonly Dictionary<int, Stroke[]> solutions = JsonSerializer
-        .Deserialize<Book>(typeof(TrickShotSteps).Assembly.GetManifestResourceStream("LevelSolutions")!)!
-        .solutions.ToDictionary(solution => solution.levelNo, solution => solution.shots);
+    static readonly Dictionary<int, Stroke[]> solutions = Level.ReadSolutions();
 
     /// <summary>The stars of somebody who has played before, and needs no hints.</summary>
     public static void HavePlayed(params int[] stars)
