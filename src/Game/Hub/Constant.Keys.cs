@@ -35,6 +35,7 @@ public static partial class Constant
     // Online matches.
     public const string lastGameStatus = "lastGameStatus";
     public const string lastGameId = "lastGameId";
+    public const string unseenMatch = "UnseenMatch"; // its end is still to be told
     public const string prefasJoinGameIdNotAvailable = "JoinGameIdAvailable"; // 1 while a join request is unanswered
     public const string prefAsOppChatCoins = "OppChatCoins";
     public const string prefAsPlayerChatCoins = "PlayerChatCoins";
@@ -146,7 +147,7 @@ public static partial class Constant
         // The match that may still run.
         GameProperties.OnlineGameId.KEY_OnlineGameId, GameProperties.OnlineJoinGameId.KEY_OnlineJoinGameId,
         GameProperties.PlayAgainGameId.KEY_OnlineGameId, GameProperties.OnlinePrivateRoomCode.KEY_OnlinePrivateRoomCode,
-        lastGameId, lastGameStatus, prefasJoinGameIdNotAvailable,
+        lastGameId, unseenMatch, lastGameStatus, prefasJoinGameIdNotAvailable,
 
         // What the player has and has chosen, and with whom he had to do.
         prefasOnlineEquipmentData, chosenCountry, keyCountryFlag, sentChallengePlayers, prefReportedPlayers, blockedEventFired,

@@ -69,7 +69,9 @@ abstract partial class Matches
         player.GainXp(entrant.Xp);
         var counter = $"{(terms.Seats > 2 ? "OMP2" : "OMP")}{(terms.IsBlackWhite ? "BW" : "FS")}{letter}";
         player.Results[counter] = player.Results.GetValueOrDefault(counter) + 1;
-        player.LastGame = new(match.Id, Status.Finished, terms.GameType, coins, entrant.Xp, status);
+        // He whose time has run out in a team hasn't left it, and may not know yet that he has lost.
+        var outcome = match.Board.Seats[seat].Gone == GameOverReason.TimeOut ? Status.Lost : status;
+        player.LastGame = new(match.Id, Status.Finished, terms.GameType, coins, entrant.Xp, outcome);
 
         var pucks = match.Board.Seats[seat].Coins.Aggregate(new Tally(), (tally, id) => tally.With(match.Board.Pucks[id].tag, 1));
         var end = new MatchEnd(match.Id, terms, status, reason, pucks) { IsGift = isGift };

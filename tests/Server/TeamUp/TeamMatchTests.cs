@@ -78,6 +78,7 @@ public sealed class TeamMatchTests : IDisposable
         Assert.Equal(["EXIT", "PLAYER_TURN_EXHAUSTED"], di.HearAll("exitGame").Select(told => (string?)told["status"]));
         Assert.Equal(2, (int)ann.HearAll("gameSync")[^1]["reason"]!);
         Assert.Equal([1100, 900, 1100, 900], Purses);
+        Assert.Equal([Status.Exit, Status.Lost], new[] { bo, di }.Select(gone => server.Server.Players[gone.Id].LastGame.Outcome));
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>Tells how a match ended while its player was being asked whether to go back.</summary>
+/// <summary>Tells how a match ended whose end its player has missed.</summary>
 public sealed class MatchEnded() : LastGameNote(" ", "_Your match has ended without you.")
 {
     protected override void OnShow()

@@ -9,9 +9,6 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
     /// <summary>The place in the queue of the question, and of the word how the match ended.</summary>
     internal const int Priority = 3;
 
-    /// <summary>The match that ended while the player was being asked about it, until he is told how.</summary>
-    string ended = "";
-
     /// <summary>The menu has come up, or the server has named a running match: it may be offered now.</summary>
     public Signal OnResumeGameAction { get; } = new();
 
@@ -33,6 +30,13 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
         && menu.OpenedFrom(menu._OnlineCurrState) == MainMenuUIPanelState.SearchingPlayerPannel;
 
     internal static bool MayOffer => GameUtility.GetActiveScene() is SceneState.MAINMENU or SceneState.TUTORIAL;
+
+    /// <summary>The match whose end the player hasn't seen yet. If he misses it, the menu tells him how it came out.</summary>
+    internal static string Unseen
+    {
+        get => App.Current.Settings.GetString(Constant.unseenMatch);
+        set => App.Current.Settings.Set(Constant.unseenMatch, value);
+    }
 
     static GameManager Hub => GameManager.Instance;
     static ClassRunningGame RunningGame => Hub.dataManager._RootRunningGame.data;
@@ -98,12 +102,17 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
     {
         PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelResumeGame);
         if (Offered == "") return;
-        ended = Offered;
+        if (GameProperties.OnlineGameId.GetValue() == Offered) GameManager.ForgetMatch();
+        AwaitEnd(Offered);
         Offered = "";
-        if (GameProperties.OnlineGameId.GetValue() == ended) GameManager.ForgetMatch();
-        // If it was called off, he is told of the coins that came back.
-        App.Settings.Set(Constant.lastGameId, ended);
         SessionManager.Instance.GetProfile();
+    }
+
+    /// <summary>The player is to learn how this match ends. If it is called off, he is told of the coins that came back.</summary>
+    internal static void AwaitEnd(string id)
+    {
+        Unseen = id;
+        App.Current.Settings.Set(Constant.lastGameId, id);
     }
 
     protected override void OnWake()
@@ -112,17 +121,20 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
         SessionManager.Instance.onProfileFetched.Add(this, OnProfileFetched);
     }
 
-    // By now he may be doing something else. Whoever comes back to the menu from there gets a new profile.
+    // The loader fetches the profile before there is a menu, and by now he may be doing something else.
     void OnProfileFetched()
     {
+        Cancel(OnProfileFetched);
         var game = Hub.dataManager.PlayerProfileData.lastGame;
-        if (ended == "" || game._id != ended || game.status == nameof(GameOverStatus.RUNNING) || !GameUtility.IsInMenu) return;
-        if (IsSearchOpen)
+        if (game._id == "" || game._id != Unseen || game.status == nameof(GameOverStatus.RUNNING)) return;
+        if (!GameUtility.IsInMenu || IsSearchOpen)
         {
             After(1, OnProfileFetched);
             return;
         }
-        ended = "";
-        if (game.status == nameof(GameOverStatus.FINISHED)) PopupPriority.Offer(Priority, PriorityPanelState.PanelMatchEnded);
+        Unseen = "";
+        // Who has left it himself knows.
+        if (game.status == nameof(GameOverStatus.FINISHED) && game.outcome != nameof(GameOverStatus.EXIT))
+            PopupPriority.Offer(Priority, PriorityPanelState.PanelMatchEnded);
     }
 }

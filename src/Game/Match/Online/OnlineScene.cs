@@ -74,8 +74,12 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
 
     public abstract void OnAutoLogout();
 
-    /// <summary>The match is over for me: nobody offers to resume it.</summary>
-    public void SetLastGameStatus() => GameManager.ForgetMatch();
+    /// <summary>The match is over for me, and I know it: nobody offers to resume it, or tells how it has ended.</summary>
+    public void SetLastGameStatus()
+    {
+        GameManager.ForgetMatch();
+        ResumeGameFunctionality.Unseen = "";
+    }
 
     /// <summary>Back to the board, unless the result is shown.</summary>
     public void ForceSetGameRunningScreen()

@@ -154,17 +154,26 @@ public class CutTests
         world.Until(() => watcher.Screen == Screens.ScreenGameRunning, 4);
     }
 
-    [Fact]
-    public void A_match_that_the_server_has_given_up_leads_to_the_menu_with_the_fee_back()
+    [Theory]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void A_match_that_the_server_has_given_up_leads_to_the_menu_with_the_fee_back_which_is_told_once(int seats)
     {
-        using var world = new World(out var ann, out var bo);
+        using var world = new World(out var ann, out var bo, out var cy, out var di);
         var purse = ann.Player.Coins;
-        world.Pair(ann, bo);
-        ann.Plugged = bo.Plugged = false;
+        if (seats == 2) world.Pair(ann, bo);
+        else world.SeatFour(GameType.freeStyle, ann, bo, cy, di);
+        world.UntilTurn(ann, bo);
+        ann.Plugged = bo.Plugged = cy.Plugged = di.Plugged = false;
         world.Restart();
         world.Advance(TimeSpan.FromMinutes(11));
         ann.Plugged = true;
         world.Until(() => ann.IsInMenu && ann.Profile.coins == purse);
         Assert.Equal("", ann.Do(GameProperties.OnlineGameId.GetValue));
+        ann.See("PanelCoinsReturned", 10);
+        ann.Click("BtnOk");
+        ann.Do(static () => SessionManager.Instance.GetProfile());
+        ann.Wait(8);
+        Assert.Equal((null, null), (ann.Shown("PanelCoinsReturned"), ann.Shown("PanelMatchEnded")));
     }
 }

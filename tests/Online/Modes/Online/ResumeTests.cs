@@ -234,6 +234,58 @@ public class ResumeTests
     }
 
     [Theory]
+    [InlineData("waits for his line", "You won")]
+    [InlineData("waits for his line", "You lost")]
+    [InlineData("waits for his line", "You won", 4)]
+    [InlineData("gives up waiting", "You won")]
+    [InlineData("gives up waiting", "It's a draw!", 4)]
+    [InlineData("closes the game", "You lost")]
+    [InlineData("closes the game", "You won", 4)]
+    [InlineData("leaves", null)]
+    [InlineData("leaves", null, 4)]
+    [InlineData("sees the result", null)]
+    [InlineData("sees the result", null, 4)]
+    public void Who_was_away_as_the_match_ended_reads_in_the_menu_how_once(string does, string? told, int seats = 2)
+    {
+        using var world = new World(out var ann, out var bo, out var cy, out var di);
+        if (seats == 2) world.Pair(ann, bo);
+        else world.SeatFour(GameType.freeStyle, ann, bo, cy, di);
+        world.UntilTurn(ann, bo);
+        var match = new TestMatch(world, ann.Player.LastGame.Id);
+        var side = ann.Table!.Match.OwnSeat % 2;
+        ann.Plugged = does is "leaves" or "sees the result";
+        world.Wait(1);
+        if (does == "gives up waiting") ann.Click("btnCancel", 30);
+        if (does == "closes the game") ann.Quit();
+        if (does == "leaves")
+        {
+            ann.Back();
+            ann.Click("ok");
+            ann.Until(() => ann.IsInMenu);
+        }
+        if (does != "leaves") match.Decide(told switch
+        {
+            "You won" => side,
+            "It's a draw!" => null,
+            _ => 1 - side,
+        });
+        if (does == "sees the result") ann.Click("btnMainMenu", 20);
+        else world.Wait(140); // by then the server has forgotten the match itself
+        ann.Plugged = true;
+        if (does == "closes the game") ann.Restart();
+        ann.Until(() => ann.IsInMenu);
+        ann.UntilOnline();
+        if (told != null)
+        {
+            Assert.Equal(told, ann.See("PanelMatchEnded", 20).FindDown<Popup>()!.Title);
+            ann.Click("BtnOk");
+        }
+        ann.Do(static () => SessionManager.Instance.GetProfile());
+        ann.Wait(8);
+        Assert.Equal((null, null, ann.Player.Coins), (ann.Shown("PanelMatchEnded"), ann.Shown("PanelResumeGame"), ann.Profile.coins));
+    }
+
+    [Theory]
     [InlineData("\"nonsense\"", "")]
     [InlineData("""{"status":200}""", "")]
     [InlineData("""{"status":500}""", "old")]

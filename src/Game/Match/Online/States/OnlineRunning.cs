@@ -47,6 +47,7 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
         turnId = "";
         prevTurnId = "";
         isWinCounted = false;
+        ResumeGameFunctionality.AwaitEnd(game.Join._id);
         Events.GameSync.onReceived.Add(Owner, OnGameSyncReceived);
         Events.ExitGame.onReceived.Add(Owner, OnGameExit);
         Match.PhaseChanged += OnPhaseChanged;
@@ -128,10 +129,10 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
         if (Match.Result != null) ShowGameOverScreen();
     }
 
-    /// <summary>There is no match any more, and no result.</summary>
+    /// <summary>There is no match any more, and no result: the menu tells how it has ended.</summary>
     protected void Abandon()
     {
-        game.SetLastGameStatus();
+        GameManager.ForgetMatch();
         game.ExitToMainMenu();
     }
 
