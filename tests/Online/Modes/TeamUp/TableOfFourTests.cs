@@ -266,7 +266,8 @@ public sealed class TableOfFourTests : IDisposable
         Assert.Equal(("Play again", false), (cy.Read("P2/playAgainMsg"), CanGoHome(ann)));
         di.Until(() => di.Shown("P3/playAgainMsg") != null, 5);
         foreach (var game in all.Skip(1)) game.Click("btnRematch");
-        ann.See("ScreenRematchPlayerJoining");
+        ann.Hub._isVipLobby = 1; // she has declined to go back to a match in the lounge
+        Assert.Contains("Village Porch", ann.See("ScreenRematchPlayerJoining").Words());
         Assert.Single(ann.Reports, report => report.Contains("rematch_start_2v2"));
 
         world.Until(() => all.All(game => game.Screen == Screens.ScreenGameRunning) && bo.Table!.Match.CanShoot);

@@ -19,7 +19,7 @@ public sealed class TeamUpScreenRematchPlayerJoining : RematchScreen
 
     protected override void ResetUI()
     {
-        lobby.Show(game.Join.lobbyId, GameManager.Instance._isVipLobby == 1, game.Join.gameType);
+        lobby.Show(game.Join.lobbyId, isVip: false, game.Join.gameType);
         view.Show(game.Join);
         view.ShowBox(full: false);
         Run(JoinAnimation());
