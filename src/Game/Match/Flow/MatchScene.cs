@@ -147,7 +147,10 @@ public abstract class MatchScene : Node, IMainState
         After(PreloadDelay, LoadAsyncScene);
     }
 
-    protected override void OnStart() => stateController.Start();
+    protected override void OnStart()
+    {
+        if (!IsLeft) stateController.Start();
+    }
 
     protected override void OnFrame(float time)
     {

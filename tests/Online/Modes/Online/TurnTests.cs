@@ -136,12 +136,27 @@ public class TurnTests
         Assert.Empty(complaints);
     }
 
-    [Fact]
-    public void A_forced_logout_leaves_the_table_and_forgets_the_match()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_forced_logout_leaves_the_table_and_forgets_the_match(bool isJustOpening)
     {
         using var world = new World(out var ann, out var bo);
-        world.Pair(ann, bo);
-        ann.Push(NetworkConstant.autoLogout);
+        if (isJustOpening)
+        {
+            ann.App.Scenes.Changed.Add(ann.App.Root, static scene =>
+            {
+                if (scene == SocketResumeGame.MatchScene) MySocketManager.Instance.myGlobalSocket![NetworkConstant.autoLogout].Raise(null);
+            });
+            ann.AskForSeat();
+            bo.AskForSeat();
+            world.Until(() => bo.Table != null);
+        }
+        else
+        {
+            world.Pair(ann, bo);
+            ann.Push(NetworkConstant.autoLogout);
+        }
         world.Until(() => ann.IsInMenu && bo.Screen == Screens.ScreenGameOver);
         Assert.Equal("", ann.Do(GameProperties.OnlineGameId.GetValue));
         Assert.Equal("WON", bo.Do(() => bo.Table!.Record.GetUser()!.status));

@@ -14,9 +14,14 @@ public sealed class ScreenQuitGame(Game game) : QuitScreen(game, "_Leave the mat
     /// <summary>The login has ended, and with it the match. Nobody is asked, and no answer is waited for.</summary>
     public void OnAutoLogout()
     {
-        game.Events.ExitGame.NullCallBack(new { game.Join._id, game.Record.cTurn });
+        // The match may have opened in this very frame, and have no events yet.
+        if (game.Events == null) SocketExitGame.EmitExitGame();
+        else
+        {
+            game.Events.ExitGame.NullCallBack(new { game.Join._id, game.Record.cTurn });
+            game.pInGameEvents.onGameExit.Raise();
+        }
         game.SetLastGameStatus();
-        game.pInGameEvents.onGameExit.Raise();
         game.ExitToMainMenu();
     }
 
