@@ -68,6 +68,59 @@ public class ChallengeTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void The_question_says_what_leaving_costs_by_now_and_a_yes_to_a_rematch_binds_nobody_who_has_left(bool hasRematch)
+    {
+        const string cost = "Leaving costs your entry";
+        using var world = new World(out var ann, out var bo, out var cy);
+        cy.Befriend(world, bo);
+        world.Pair(ann, bo);
+        cy.Challenge(bo);
+        bo.Click(Accept);
+        Assert.Contains(cost, bo.See("PanelQuit").Words());
+        new TestMatch(world, ann.Table!.Join._id).Decide(bo.Table!.Match.OwnSeat);
+        bo.Until(() => !bo.Says(cost), 0.5f);
+        var purse = bo.Player.Coins;
+        world.Until(() => ann.Shown("btnRematch") != null && bo.Shown("btnRematch") != null);
+        bo.Do(() => bo.Table!.FindDown<RematchVote>()!.Accept());
+        ann.See("P2/playAgainMsg");
+        if (hasRematch)
+        {
+            ann.Click("btnRematch");
+            bo.Until(() => bo.Says(cost), 1);
+            purse -= 100;
+        }
+        bo.Click("BtnLeave");
+        bo.See("GlobalMode");
+        if (!hasRematch)
+        {
+            ann.Click("btnRematch");
+            Assert.Equal("Can't play", ann.Read("P2/playAgainMsg"));
+        }
+        cy.Click(Play);
+        world.UntilTurn(bo, cy);
+        Assert.Equal((purse - 100, hasRematch ? "WON" : "LOST"), (bo.Player.Coins, ann.Player.LastGame.Outcome));
+    }
+
+    [Fact]
+    public void Who_has_just_won_accepts_with_his_prize()
+    {
+        using var world = new World(out var ann, out var bo, out var cy);
+        cy.Befriend(world, bo);
+        bo.Having(350);
+        world.Pair(ann, bo);
+        cy.Challenge(bo, "3");
+        bo.See(Accept);
+        new TestMatch(world, ann.Table!.Join._id).Decide(bo.Table!.Match.OwnSeat);
+        world.Wait(1);
+        bo.Click(Accept);
+        bo.Click("BtnLeave");
+        cy.Click(Play);
+        world.UntilTurn(bo, cy);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void A_challenge_is_accepted_from_the_sandbox_and_its_tutorial_stays_learnt(bool isReplaying)
     {
         using var world = Friends(out var ann, out var bo);

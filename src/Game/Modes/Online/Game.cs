@@ -51,6 +51,13 @@ public sealed class Game : OnlineScene
 
     public override void OnAutoLogout() => ((ScreenQuitGame)pScreenController.GetScreenObj(Screens.ScreenQuit)).OnAutoLogout();
 
+    /// <summary>On the result this also takes back my agreement to a rematch, or gives up one that has begun.</summary>
+    public override void LeaveForChallenge()
+    {
+        if (isGameOver && !IsLeft) SocketExitGame.EmitExitGameRefactored(Join._id, Record.cTurn);
+        base.LeaveForChallenge();
+    }
+
     protected override void OnWake()
     {
         base.OnWake();

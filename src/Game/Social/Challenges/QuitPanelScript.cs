@@ -48,13 +48,8 @@ public sealed class QuitPanelScript : Dialog
         RunningMatch.Scene?.Board?.Aim.Locks.While(this);
     }
 
-    // The match goes on behind the question; once it is decided, leaving costs nothing.
-    protected override void OnFrame(float time)
-    {
-        if (!RunningMatch.IsOver) return;
-        txtLocalMsg.Active = false;
-        txtOnlineMsg.Active = false;
-    }
+    // The match goes on behind the question: its end makes leaving free, and a rematch costs the entry again.
+    protected override void OnFrame(float time) => ShowCost();
 
     // The first press ends the hidden banner, so that the next one can come; the second closes the question. Neither is an answer.
     protected override void OnClickBack()
@@ -65,8 +60,6 @@ public sealed class QuitPanelScript : Dialog
 
     void QuitMessage(SceneState scene)
     {
-        txtOnlineMsg.Active = scene == SceneState.OMP;
-        txtLocalMsg.Active = scene != SceneState.OMP;
         txtOnlineMsg.Text = scene == SceneState.OMP ? $"- {Constant.ViewFormatPrize(RunningMatch.Stake)}" : "";
         txtLocalMsg.Text = scene switch
         {
@@ -76,6 +69,13 @@ public sealed class QuitPanelScript : Dialog
             SceneState.SANDBOX => "_The board you have laid is not kept.",
             _ => "",
         };
+        ShowCost();
+    }
+
+    void ShowCost()
+    {
+        txtOnlineMsg.Active = txtOnlineMsg.Text != "" && !RunningMatch.IsFree;
+        txtLocalMsg.Active = txtLocalMsg.Text != "" && !RunningMatch.IsFree;
     }
 
     void Answer(Action answer)

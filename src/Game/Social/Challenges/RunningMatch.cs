@@ -15,13 +15,19 @@ public static class RunningMatch
     /// <summary>Buddy requests may cover an online result, challenges may not.</summary>
     public static bool IsOverOnline => GameUtility.GetActiveScene() == SceneState.OMP && IsOver;
 
-    /// <summary>Online: what the player had left when he had paid for his seat; null if the table doesn't say.</summary>
-    public static long? Coins => Table.GetUser()?.tmpCoins + Hub.dataManager.PlayerProfileData.offlineCoins;
+    /// <summary>Leaving costs nothing any more: it has ended, and no rematch has been paid for.</summary>
+    public static bool IsFree => Scene is OnlineScene { Events: not null } online
+        ? (online.isGameOver || online.Record.IsEnded) && online.Record._id == online.Join._id
+        : IsOver;
+
+    /// <summary>Online: what the player has left of his purse, in the end with his prize; null if the table doesn't say.</summary>
+    public static long? Coins => Own?.tmpCoins + Hub.dataManager.PlayerProfileData.offlineCoins;
 
     /// <summary>Online: what he has paid.</summary>
     public static long Stake => Table.lobbyChips;
 
     static GameManager Hub => GameManager.Instance;
+    static Player? Own => IsFree && Scene is OnlineScene online ? online.Record.GetUser() : Table.GetUser();
     static JoinGame.Data Table => Scene is OnlineScene online ? online.Join : MySocketManager.Instance.joinGame.data;
 
     /// <summary>Makes room for the question whether to leave.</summary>
