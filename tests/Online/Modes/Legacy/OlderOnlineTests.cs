@@ -420,7 +420,7 @@ public class OlderOnlineTests
     }
 
     [Fact]
-    public void Who_comes_back_when_his_match_is_long_gone_is_led_home()
+    public void Who_comes_back_when_his_match_is_long_gone_is_led_home_and_reads_how_it_ended()
     {
         using var world = new World();
         var (ann, bo) = Seat(world);
@@ -432,6 +432,7 @@ public class OlderOnlineTests
         world.Until(() => world.MatchOf(id) == null);
         bo.Plugged = true;
         bo.Until(() => bo.IsInMenu, 30);
+        Assert.Equal("You lost", bo.See("PanelMatchEnded").FindDown<Popup>()!.Title);
     }
 
     [Fact]

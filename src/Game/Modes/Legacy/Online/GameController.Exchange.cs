@@ -155,7 +155,11 @@ public sealed partial class GameController
             After(ResultAfter, InvokeGameOver);
             GameProperties.OnlineGameId.DeleteKey();
         }
-        else if (record.status == nameof(GameOverStatus.DESTROYED)) GameUtility.Instance.LoadScene();
+        else if (record.status == nameof(GameOverStatus.DESTROYED))
+        {
+            ResumeGameFunctionality.AwaitEnd(MySocketManager.Instance.joinGame.data._id);
+            GameUtility.Instance.LoadScene();
+        }
         else
         {
             Striker.Active = true;
