@@ -129,6 +129,21 @@ public class ProfileScreenTests
     }
 
     [Fact]
+    public void A_picture_that_was_tapped_on_the_way_elsewhere_is_no_choice()
+    {
+        using var world = new World(out var ann);
+        ann.OpenProfile();
+        ann.Click("Avatar7");
+        ann.Click("PlusButton");
+        ann.See("WindowAvatar");
+        ann.Click("BtnHome");
+        ann.OpenProfile();
+        ann.Click("DoneButton");
+        ann.Until(() => !ann.Profile.isDataChanged);
+        Assert.Equal((0, "0"), (ann.Player.Avatar, ann.Profile.s_profile));
+    }
+
+    [Fact]
     public void The_statistics_count_draws_as_played_and_offline_results_only_in_the_sums()
     {
         using var world = new World(out var ann);
