@@ -35,6 +35,42 @@ public class ProfileScreenTests
     }
 
     [Theory]
+    [InlineData(NetworkConstant.loginGuest)]
+    [InlineData(NetworkConstant.updateProfile)]
+    public void What_is_chosen_while_an_answer_is_due_outlasts_it(string due)
+    {
+        using var world = new World();
+        var game = world.Start().AsGuest();
+        if (due == NetworkConstant.loginGuest)
+        {
+            game.Do(() =>
+            {
+                game.Profile.s_name = "Older";
+                game.Profile.isDataChanged = true;
+                Logout.Wipe();
+                Logout.ShowSignIn();
+            });
+            game.Click("PlayAsGuestButton");
+        }
+        else game.OpenProfile();
+        game.Write(NameField, "Mirabia");
+        world.Switches.Delay(due, 8);
+        game.Click("DoneButton");
+
+        game.OpenProfile();
+        game.Write(NameField, "Mirabai");
+        game.Click("Avatar7");
+        game.Click("CountryDropDown");
+        game.Tap(WhenStill(game, () => game.App.Get<ListView<Country>>().CellOf(2)));
+        if (due == NetworkConstant.updateProfile) game.Wait(8);
+        game.Click("DoneButton");
+
+        game.SignedIn(LoginType.GuestLogin).Until(() => game.Player.Name == "Mirabai");
+        Assert.Equal((7, 2), (game.Player.Avatar, game.Player.Country));
+        Assert.Equal(("Mirabai", "7", "Albania"), (game.Profile.s_name, game.Profile.s_profile, game.Profile.countryName));
+    }
+
+    [Theory]
     [InlineData("Al", false, "Annika")]
     [InlineData("Bob", true, "Annika")]
     [InlineData("    ", false, "Annika")]

@@ -80,6 +80,7 @@ public sealed class ProfileImageSelection : Surface
         OnAvatarSelected.Raise();
         App.Settings.Set(Constant.imageIndex, index);
         Profile.isDataChanged = true;
+        SessionManager.Instance.OnLooksChosen();
         Hub.dataManager.SavePlayerProfile();
         Show(index, profileImage, 256);
         profileImage.ScaleTo(0.9f, 1, 0.3f, Ease.OutBack);

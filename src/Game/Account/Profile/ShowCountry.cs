@@ -40,12 +40,20 @@ public sealed class ShowCountry : Button
         profile.countryName = Hub.allCountries.CountryDetails[index].CountryName;
     }
 
+    /// <summary>Keeps a choice until the server has it.</summary>
+    internal static void Keep(int index)
+    {
+        var settings = App.Current.Settings;
+        settings.Set(Constant.chosenCountry, index);
+        settings.Set(Constant.keyCountryFlag, 1);
+    }
+
     protected override void OnClick() => App.Get<IntroSceneCanvas>().AddAbove(new CountryList(Known(Current), CountrySelected));
 
     void CountrySelected(int index)
     {
-        App.Settings.Set(Constant.chosenCountry, index);
-        App.Settings.Set(Constant.keyCountryFlag, 1);
+        Keep(index);
+        SessionManager.Instance.OnLooksChosen();
         SetupCurrentValue();
     }
 

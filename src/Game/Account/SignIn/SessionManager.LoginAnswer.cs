@@ -98,16 +98,7 @@ public partial class SessionManager
 
     void LoginCallback(GuestLoginToServer login)
     {
-        var profile = Profile;
-        if (profile._id != "" && profile._id != login.d._id) profile = profile.ForAnotherAccount();
-        else
-        {
-            profile.looksBefore = null;
-            profile.isDataChanged = false;
-            App.Settings.Set(Constant.keyCountryFlag, 0);
-        }
-        profile.s_access_token = login.d.s_access_token;
-        Data.ChangeAccount(profile, login.d._id);
+        OpenAccount(login.d._id, login.d.s_access_token);
         Data.KnowGuest(GameProperties.AcceptedLogin); // also if his profile never comes: his key mustn't give way to another's
         App.Settings.Set(Constant.fbPlayerNameFetched, 1);
         App.Settings.Delete(Constant.offlineLevel);
@@ -126,6 +117,28 @@ public partial class SessionManager
         if (IsOnline) FetchAfterLogin();
         if (GameProperties.LoaderCount <= 1) Hub.loginCompleted = true;
         LoginCompleteEvent.Raise();
+    }
+
+    // What a guest has chosen since his login was sent is still to be told. A provider's account that opens here has looks of its own.
+    void OpenAccount(string id, string token)
+    {
+        var profile = Profile;
+        var isGuest = profile.loginType == LoginType.GuestLogin;
+        int? country = null;
+        if (profile._id != "" && profile._id != id) profile = profile.ForAnotherAccount();
+        else
+        {
+            profile.looksBefore = null;
+            profile.isDataChanged = choices != choicesTold && (isGuest || profile._id == id);
+            if (profile.isDataChanged) country = ChosenCountry;
+            else App.Settings.Set(Constant.keyCountryFlag, 0);
+        }
+        profile.s_access_token = token;
+        var looks = Looks.Of(profile);
+        Data.ChangeAccount(profile, id);
+        // These are newer than what the account has kept here.
+        if (isGuest) looks.PutOn(profile);
+        if (country is { } chosen) ShowCountry.Keep(chosen);
     }
 
     void LeaveSignInScreens()
