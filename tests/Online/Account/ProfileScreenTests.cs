@@ -35,9 +35,10 @@ public class ProfileScreenTests
     }
 
     [Theory]
-    [InlineData(NetworkConstant.loginGuest)]
-    [InlineData(NetworkConstant.updateProfile)]
-    public void What_is_chosen_while_an_answer_is_due_outlasts_it(string due)
+    [InlineData(NetworkConstant.loginGuest, false)]
+    [InlineData(NetworkConstant.loginGuest, true)]
+    [InlineData(NetworkConstant.updateProfile, true)]
+    public void What_is_chosen_while_an_answer_is_due_outlasts_it(string due, bool comesBeforeDone)
     {
         using var world = new World();
         var game = world.Start().AsGuest();
@@ -62,7 +63,7 @@ public class ProfileScreenTests
         game.Click("Avatar7");
         game.Click("CountryDropDown");
         game.Tap(WhenStill(game, () => game.App.Get<ListView<Country>>().CellOf(2)));
-        if (due == NetworkConstant.updateProfile) game.Wait(8);
+        if (comesBeforeDone) game.Wait(8);
         game.Click("DoneButton");
 
         game.SignedIn(LoginType.GuestLogin).Until(() => game.Player.Name == "Mirabai");

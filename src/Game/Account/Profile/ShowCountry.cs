@@ -21,9 +21,11 @@ public sealed class ShowCountry : Button
 
     static GameManager Hub => GameManager.Instance;
 
-    int Current => App.Settings.GetInt(Constant.keyCountryFlag) == 1
-        ? App.Settings.GetInt(Constant.chosenCountry)
-        : Hub.dataManager.PlayerProfileData.s_country_code;
+    /// <summary>A choice that the server hasn't confirmed.</summary>
+    internal static int? Kept =>
+        App.Current.Settings.GetInt(Constant.keyCountryFlag) == 1 ? App.Current.Settings.GetInt(Constant.chosenCountry) : null;
+
+    static int Current => Kept ?? Hub.dataManager.PlayerProfileData.s_country_code;
 
     public void SetupCurrentValue()
     {

@@ -123,21 +123,22 @@ public partial class SessionManager
     void OpenAccount(string id, string token)
     {
         var profile = Profile;
-        var isGuest = profile.loginType == LoginType.GuestLogin;
+        Looks? looks = null;
         int? country = null;
         if (profile._id != "" && profile._id != id) profile = profile.ForAnotherAccount();
         else
         {
+            var isGuest = profile.loginType == LoginType.GuestLogin;
+            if (isGuest) looks = Looks.Of(profile);
             profile.looksBefore = null;
             profile.isDataChanged = choices != choicesTold && (isGuest || profile._id == id);
-            if (profile.isDataChanged) country = ChosenCountry;
+            if (profile.isDataChanged) country = ShowCountry.Kept;
             else App.Settings.Set(Constant.keyCountryFlag, 0);
         }
         profile.s_access_token = token;
-        var looks = Looks.Of(profile);
         Data.ChangeAccount(profile, id);
         // These are newer than what the account has kept here.
-        if (isGuest) looks.PutOn(profile);
+        looks?.PutOn(profile);
         if (country is { } chosen) ShowCountry.Keep(chosen);
     }
 
@@ -146,9 +147,17 @@ public partial class SessionManager
         // A login that has waited for a connection may come in the middle of an offline match.
         if (GameProperties.HelpCount == 0 && MainStateHandler.GetMainStateObject() == null && GameManager.Instance.pBaseController == null)
             App.Scenes.Load(Lessons.Tutorial);
-        else if (GameUtility.IsInMenu && Panel is MainMenuUIPanelState.SelectLoginScreen or MainMenuUIPanelState.GuestLoginScreen)
+        else if (GameUtility.IsInMenu && IsSigningIn)
             Navigator!.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: false);
     }
+
+    // A guest whose login is under way is on the profile screen to change something: he leaves it himself.
+    static bool IsSigningIn => Panel switch
+    {
+        MainMenuUIPanelState.SelectLoginScreen => true,
+        MainMenuUIPanelState.GuestLoginScreen => Profile.loginType != LoginType.GuestLogin,
+        _ => false,
+    };
 
     void FetchAfterLogin()
     {
