@@ -62,7 +62,9 @@ public sealed partial class MainMenuScreen
     bool IsFirstLook()
     {
         const string key = Constant.prefasFTUEMatchRecentlyCompletedDailyReward;
-        isFirstLook |= Stored(key) == 1 || (Profile.ftue == 0 && !App.Settings.Has(key));
+        // Until his profile has come, an old player looks like a newcomer.
+        var isNewcomer = Profile.ftue == 0 && SessionManager.Instance._GetProfileLoaded;
+        isFirstLook |= Stored(key) == 1 || (isNewcomer && !App.Settings.Has(key));
         if (isFirstLook) App.Settings.Set(key, 0);
         return isFirstLook;
     }
