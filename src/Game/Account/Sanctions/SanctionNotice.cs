@@ -79,7 +79,10 @@ public abstract class SanctionNotice : AccountScreen
         Hub.reportData.RemoveAt(0);
         Fill();
         Window.ScaleTo(0.9f, 1, 0.3f, Ease.OutBack);
-        SessionManager.Instance.ClearWarning(Acknowledgement);
+
+        // The same word clears all warnings and bans, or all that have ended: said too early, it would cost him the others if he
+        // closes the game here.
+        if (NextPanel != State && NextPanel != State.PanelBan) SessionManager.Instance.ClearWarning(Acknowledgement);
     }
 
     void OnClickNext()
