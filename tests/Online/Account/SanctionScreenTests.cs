@@ -24,6 +24,11 @@ public class SanctionScreenTests
         ann.Restart();
         ann.UntilOnline();
         AskForAMatch(ann);
+
+        // A profile that comes meanwhile tells him nothing twice.
+        ann.Until(() => ann.Says("Change your profile name"));
+        ann.Do(() => SessionManager.Instance.GetProfile());
+        ann.Wait(1);
         foreach (var words in (string[])["Change your profile name", "be polite in the chat", "<b>Rude", "PROFILE IMAGE BANNED"])
         {
             ann.Until(() => ann.Says(words), failure: words);
