@@ -151,6 +151,7 @@ public static partial class Constant
 
         // What the player has and has chosen, and with whom he had to do.
         prefasOnlineEquipmentData, chosenCountry, keyCountryFlag, sentChallengePlayers, prefReportedPlayers, blockedEventFired,
+        LocalPlayPlatform.ScoresKey,
     };
 
     /// <summary>With these a guest is known again, though all other settings are lost.</summary>

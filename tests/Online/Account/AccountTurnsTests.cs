@@ -75,6 +75,24 @@ public sealed class AccountTurnsTests : IDisposable
     }
 
     [Fact]
+    public void The_leaderboard_tells_an_account_all_that_it_has_won_and_nothing_of_another()
+    {
+        game.With(LoginType.Google, "Mirabai").Profile.offlineCOMFSW = 3;
+        Assert.Equal("Wins against the computer, free style: 3", Leaderboard());
+        game.Setting("GoogleLogoutButton");
+        game.AsGuest();
+        Assert.Equal("Nothing here yet", Leaderboard());
+
+        string Leaderboard()
+        {
+            game.Setting("Leaderboard");
+            var told = game.Read("ListWindow/Frame/DialogBox/Body/Text");
+            game.Back();
+            return told;
+        }
+    }
+
+    [Fact]
     public void Who_has_signed_out_is_asked_at_the_next_start_and_what_he_won_meanwhile_joins_what_he_had()
     {
         game.With(LoginType.Google, "Mirabai").Do(() => TrickShotProgress.Improve(0, 2));
