@@ -71,6 +71,7 @@ public partial class SessionManager
         CallGetJsonData();
         Profile.lastGame = new();
         _GetProfileLoaded = true;
+        rescueKeys.Clear();
         var isOvertaken = asked.MergeAround(() => MergeProfile(reply.Text));
         AdoptAvatar();
         Data.SavePlayerProfile();
@@ -206,6 +207,7 @@ public partial class SessionManager
     {
         if (reply.Status == 0) App.Log.Error("Currency response null!");
         if (!IsAccepted(reply) || reply.Read<CurrencyData>()?.d is not { coins: >= 0, cash: >= 0, chestUnlockKeys: >= 0 } now) return;
+        rescueKeys.Clear();
         Profile.coins = now.coins;
         Profile.cash = now.cash;
         Profile.chestUnlockKeys = now.chestUnlockKeys;
