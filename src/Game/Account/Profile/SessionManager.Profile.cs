@@ -167,12 +167,9 @@ public partial class SessionManager
         if (DateTime.TryParse(time, CultureInfo.InvariantCulture, out var server)) dayEnds = EndOfDay(server);
     }
 
-    // A little later than midnight: games that came one after the other also ask again one after the other.
-    static DateTime EndOfDay(DateTime server)
-    {
-        var now = GameUtility.UtcNow;
-        return now + TimeSpan.FromDays(1) - server.TimeOfDay + TimeSpan.FromTicks(now.Ticks % longestDelay.Ticks);
-    }
+    // A little later than midnight, so that not all games ask at once.
+    DateTime EndOfDay(DateTime server) =>
+        GameUtility.UtcNow + TimeSpan.FromDays(1) - server.TimeOfDay + longestDelay * App.Random.NextDouble();
 
     /// <summary>Tells of an entry that came back because its match never got going.</summary>
     void CheckRefund()
