@@ -175,6 +175,7 @@ public class LobbyTests
     static readonly Dictionary<string, Action<Server.Switches>> mishaps = new()
     {
         ["the call is lost"] = static switches => switches.Answer(NetworkConstant.bankrupt, 502),
+        ["half an answer comes"] = static switches => switches.Answer(NetworkConstant.bankrupt, 200, """{ "s": 2"""),
         ["the answer is late"] = static switches => switches.Delay(NetworkConstant.bankrupt, 5),
         ["the answer is lost"] = static switches => switches.DropAnswer(NetworkConstant.bankrupt),
         ["the purse is lost too"] = static switches =>
@@ -189,6 +190,7 @@ public class LobbyTests
     [InlineData("the answer is late", true)]
     [InlineData("the answer is lost", true)]
     [InlineData("the call is lost", false)]
+    [InlineData("half an answer comes", false)]
     [InlineData("the answer is lost", false)]
     [InlineData("the purse is lost too", false)]
     public void A_rescue_whose_answer_fails_to_come_is_paid_once_and_for_one_video(string mishap, bool isForVideo)
@@ -202,7 +204,7 @@ public class LobbyTests
         mishaps[mishap](world.Switches);
         if (isForVideo) ann.Watch("BtnWatchVideo");
         else ann.Click("BtnPlay");
-        if (ann.Shown("BtnWatchVideo") != null) ann.Back();
+        if (mishap != "the call is lost" && ann.Shown("BtnWatchVideo") != null) ann.Back();
         for (var taps = 0; ann.Profile.coins == 0; taps++)
         {
             Assert.InRange(taps, 0, 12);
