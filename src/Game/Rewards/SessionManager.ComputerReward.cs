@@ -15,6 +15,7 @@ public sealed partial class SessionManager
         if (wallet != null)
         {
             TakeComputerReward(wallet);
+            if (GameUtility.IsInMenu) HttpRequestHandler.onAnswerLost.Raise(); // the menu's profile has counted this video already
             Reports.FireCompClaimReward(Profile.level);
         }
         answer(wallet);

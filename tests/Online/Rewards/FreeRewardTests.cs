@@ -106,6 +106,9 @@ public sealed class FreeRewardTests : IDisposable
         if (ann.Shown("PanelOfflineReward") != null) ann.Click("BtnOk");
         ann.Wait(8);
         Assert.Equal((due, due), (ann.Player.Coins, ann.Profile.coins));
+        var today = DateOnly.FromDateTime(world.Now);
+        Assert.Equal((ann.Player.Left("doubles", 2, today), ann.Player.Left("computer videos", 5, today)),
+            (ann.Profile.doublesLeft, ann.Profile.computerVideosLeft));
     }
 
     [Fact]
