@@ -57,7 +57,8 @@ public sealed class Call(string path)
     {
         var app = App.Current;
         var token = Token;
-        var isToasted = Toast && !OfflineDataHandler.Instance.IsReplaying;
+        var isReplay = OfflineDataHandler.Instance.IsReplaying;
+        var isToasted = Toast && !isReplay;
         var waiting = Queued == null ? null : OfflineDataHandler.Instance.Sending(Queued, Key);
         var request = Request(waiting?.Entry.Key ?? Key, token);
 
@@ -71,7 +72,8 @@ public sealed class Call(string path)
             var isSettled = reply.Succeeded || answer.Status == NetworkConstant.responceErrorCode;
             waiting?.End(isSettled);
             var isHalf = !isSettled && reply.Status == NetworkConstant.responseSuccessCode;
-            if (reply.IsLost || isHalf) HttpRequestHandler.onAnswerLost.Raise();
+            // What a replay has brought may be in the profile already, and be counted twice.
+            if (reply.IsLost || isHalf || (isReplay && isSettled)) HttpRequestHandler.onAnswerLost.Raise();
             if (owner.Alive) handler(read(reply));
         });
     }

@@ -141,6 +141,22 @@ public sealed class FreeRewardTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_sleep_the_videos_are_ready_when_they_should_be_whether_the_line_has_lasted(bool lasts)
+    {
+        ann.Change(player => player.Ladders["coins"] = new(3, world.Now.AddHours(1)));
+        ann.StartAgain();
+        ann.Wait(3);
+        Assert.Equal(0, ann.Do(static () => VideoLadder.Coins.Waiting));
+        ann.Plugged = lasts;
+        world.Advance(TimeSpan.FromHours(2));
+        ann.Wait(3);
+        ann.Plugged = true;
+        ann.Until(static () => VideoLadder.Coins.Waiting == 3);
+    }
+
+    [Theory]
     [InlineData(2, 1100, 0, "get coins")]
     [InlineData(2, 50_000, 0, "get cash")]
     [InlineData(2, 1100, 3, "get cash")]
