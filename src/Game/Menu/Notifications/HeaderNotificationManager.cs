@@ -88,6 +88,15 @@ public sealed partial class HeaderNotificationManager : Node
         foreach (var record in mainNotificationList.ToArray()) Withdraw(record);
     }
 
+    /// <summary>Takes a banner off the screen, while its record keeps its place among those that wait.</summary>
+    internal void PutBack(NotificationView view)
+    {
+        currentNotificationObjectQue.Remove(view.notificationScript.id);
+        isNotificationInQue = false;
+        view.Destroy();
+        Announce(shown: false);
+    }
+
     /// <summary>Whether a banner would suit what the player is doing.</summary>
     public bool CheckCanShowNotification() =>
         !isNotificationInQue && !Hub.isAlreadyOneChallengeResponded && !Hub.isLoadingEnable && !SceneHolds()
@@ -152,7 +161,9 @@ public sealed partial class HeaderNotificationManager : Node
 
     protected override void OnFrame(float time)
     {
-        if (mainNotificationList is not [var head, ..]) return;
+        // A buddy request may cover an online result, so it needn't wait there behind a challenge.
+        var head = mainNotificationList.Find(static record => record is not NotificationChallengePvp || record.CheckCanShowNotification());
+        if (head == null) return;
         if (!CheckCanShowNotification() || !head.CheckCanShowNotification() || MustStandAside()) return;
         if (head.typeNotification == NotificationType.PvpTeamUpRequestReceived && !CheckIfSameGame(head))
             RemoveNotificationFromList(head.id);

@@ -104,9 +104,9 @@ public sealed class ChallengePvpNotificationUI : NotificationView
         base.OnFrame(time);
         // The question whether to leave the match was closed without an answer.
         var isGivenUp = quitPanelUI is { IsOpen: false } && answer.Parent == null;
+        if (isGivenUp) ExitNotification();
         // The player has gone where no banner is shown.
-        var isOutOfPlace = !IsShownNotif && HeaderNotificationManager.SceneHolds();
-        if (isGivenUp || isOutOfPlace) ExitNotification();
+        if (!IsShownNotif && HeaderNotificationManager.SceneHolds()) PutOff();
     }
 
     void AcceptAgain(bool isGranted)

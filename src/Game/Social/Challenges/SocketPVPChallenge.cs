@@ -26,6 +26,7 @@ public static class SocketPVPChallenge
 
     static MySocketManager Sockets => MySocketManager.Instance;
     static GameManager Hub => GameManager.Instance;
+    static HashSet<string> Answered => PVPNotificationHandler.instance.Answered;
 
     /// <summary>Challenges the friend whom the data store names as the receiver, and notes that his row says "Sent" for a minute.</summary>
     public static void Challenge(string lobbyId, TeamUpRoomMode roomMode)
@@ -40,6 +41,8 @@ public static class SocketPVPChallenge
         string argReceiverId, string argFbId, TeamUpRoomMode argTeamUpRoomMode, Action<Reply>? argCallback)
     {
         var isForFour = argTeamUpRoomMode == TeamUpRoomMode.FB_4_FRIEDS;
+        var onLost = SessionManager.ForThisAccount<Reply>(_ => OnLost(argReceiverId, argFbId));
+        Answered.Remove(argReceiverId);
         Report(argGameType, !Hub.ompGameType.IsTeamUp, argLobbyId, FirebaseManager.AnalyticsNotificationChallengeType.Challenge);
         new Call(NetworkConstant.challengeSend)
         {
@@ -51,7 +54,11 @@ public static class SocketPVPChallenge
             ["roomCode"] = isForFour ? GameProperties.OnlinePrivateRoomCode.GetValue() : null,
             ["game_id"] = isForFour ? GameProperties.OnlineGameId.GetValue() : null,
             ["isVipLobby"] = Hub.IsVipMatch(),
-        }.Send(Sockets, reply => SendChallengeCallBack(reply, argCallback));
+        }.Send(Sockets, reply =>
+        {
+            if (reply.IsLost) onLost(reply);
+            else SendChallengeCallBack(reply, argCallback);
+        });
     }
 
     /// <summary>Tells the player that his challenge is on its way, or why it isn't.</summary>
@@ -143,6 +150,7 @@ public static class SocketPVPChallenge
         // Lobbies, searches and matches read the hub's kind of game, so a friend's news changes it only on the main screen.
         var isIdle = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen;
         if (challenge.roomMode != TeamUpRoomMode.GLOBLE && isIdle) Hub.ompGameType = GetGameTypeFromRoomModeType(challenge.roomMode);
+        if (challenge.IsMine) Answered.Add(challenge.receiverId);
         if (challenge.status is not (Sent or Accepted)) PVPNotificationHandler.instance.OnEnded(challenge);
         ChallengeNotificationDataStatus(challenge);
         // The badge leads to a challenge whose banner was missed.
@@ -159,6 +167,14 @@ public static class SocketPVPChallenge
     static void SendChallengeCallBack(Reply reply, Action<Reply>? callback)
     {
         if (reply.Status is NetworkConstant.responseSuccessCode or NetworkConstant.responceErrorCode) callback?.Invoke(reply);
+    }
+
+    // A friend who has answered has got it all the same.
+    static void OnLost(string receiverId, string fbId)
+    {
+        if (Answered.Contains(receiverId)) return;
+        SentChallengePlayers.Forget(fbId, receiverId);
+        Hub.toastMsg.ShowToast(Constant.msgOnToastSomethingwentWrong);
     }
 
     static void OnChallengeListRecieved(Reply reply, Action<Reply> callback)
