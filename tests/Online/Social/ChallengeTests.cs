@@ -377,24 +377,6 @@ public class ChallengeTests
     }
 
     [Fact]
-    public void A_friend_who_has_answered_has_heard_of_the_challenge_though_no_word_of_it_came_back()
-    {
-        using var world = Friends(out var ann, out var bo);
-        var id = bo.Id;
-        world.Switches.DropAnswer("/challenge/send", ann.Id);
-        ann.Do(() =>
-        {
-            GameManager.Instance.gameType = GameType.freeStyle;
-            GameManager.Instance.dataManager._ChallengeRecieverId = id;
-            SocketPVPChallenge.Challenge("1", TeamUpRoomMode.GLOBLE);
-        });
-        bo.Click(Accept);
-        ann.See(Play);
-        ann.Wait(21);
-        Assert.True(ann.Do(() => SentChallengePlayers.IsSent("", id)));
-    }
-
-    [Fact]
     public void Who_stops_waiting_takes_the_banner_of_the_challenger_away()
     {
         using var world = Friends(out var ann, out var bo);
@@ -562,22 +544,24 @@ public class ChallengeTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_result_of_an_older_match_is_not_disturbed(bool isAskedBefore)
+    public void The_result_of_an_older_match_is_not_disturbed(bool isYes)
     {
         using var world = Friends(out var ann, out var bo);
         var match = BeginOlder(bo);
-        if (isAskedBefore)
+        var button = isYes ? Play : Accept;
+        if (isYes)
         {
-            ann.Challenge(bo);
-            bo.See(Accept);
+            bo.Challenge(ann);
+            ann.Click(Accept);
+            bo.See(button);
         }
         bo.Do(() => Win(match));
-        if (!isAskedBefore) ann.Challenge(bo);
+        if (!isYes) ann.Challenge(bo);
         bo.See("BtnLocalMenu");
         bo.Wait(5);
-        Assert.Null(bo.Shown(Accept));
+        Assert.Null(bo.Shown(button));
         bo.Click("BtnLocalMenu");
-        bo.Click(Accept);
+        bo.Click(button);
         bo.See("GlobalMode");
     }
 

@@ -88,15 +88,6 @@ public sealed partial class HeaderNotificationManager : Node
         foreach (var record in mainNotificationList.ToArray()) Withdraw(record);
     }
 
-    /// <summary>Takes a banner off the screen, while its record keeps its place among those that wait.</summary>
-    internal void PutBack(NotificationView view)
-    {
-        currentNotificationObjectQue.Remove(view.notificationScript.id);
-        isNotificationInQue = false;
-        view.Destroy();
-        Announce(shown: false);
-    }
-
     /// <summary>Whether a banner would suit what the player is doing.</summary>
     public bool CheckCanShowNotification() =>
         !isNotificationInQue && !Hub.isAlreadyOneChallengeResponded && !Hub.isLoadingEnable && !SceneHolds()

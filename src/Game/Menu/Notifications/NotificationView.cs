@@ -53,16 +53,6 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     /// <summary>Without any, what lies below it can still be tapped.</summary>
     protected virtual bool HasButtons => true;
 
-    /// <summary>Slides out, and comes again once banners may show.</summary>
-    protected void PutOff()
-    {
-        ExitNotification(isOnlyDisable: true);
-        After(SlideTime, () =>
-        {
-            if (!IsEnding) HeaderNotificationManager.Instance.PutBack(this);
-        });
-    }
-
     /// <summary>Shows what the record says.</summary>
     protected abstract void InitializeData();
 

@@ -104,9 +104,12 @@ public sealed class ChallengePvpNotificationUI : NotificationView
         base.OnFrame(time);
         // The question whether to leave the match was closed without an answer.
         var isGivenUp = quitPanelUI is { IsOpen: false } && answer.Parent == null;
-        if (isGivenUp) ExitNotification();
         // The player has gone where no banner is shown.
-        if (!IsShownNotif && HeaderNotificationManager.SceneHolds()) PutOff();
+        var isOutOfPlace = !IsShownNotif && HeaderNotificationManager.SceneHolds();
+        if (isGivenUp || isOutOfPlace) ExitNotification();
+        // A challenge stays among the requests, but a friend's yes is found nowhere else: after the result it comes once more.
+        if (isOutOfPlace && Challenge.IsMine && RunningMatch.Exists)
+            HeaderNotificationManager.Instance.AddNotificationToList(PVPNotificationHandler.GetNotificationBase(Challenge)!);
     }
 
     void AcceptAgain(bool isGranted)

@@ -5,8 +5,8 @@ public sealed partial class PVPNotificationHandler : Node
 {
     const float Long = HeaderNotificationManager.notificationRequestTimer, Short = HeaderNotificationManager.shortNotificationTimer;
 
-    /// <summary>How many seconds a challenge can be answered.</summary>
-    const float Life = 60;
+    /// <summary>For how many seconds the server keeps a challenge, and then a friend's yes.</summary>
+    const float Life = 60, LifeOfYes = 40;
 
     static readonly Dictionary<int, NotificationType> bannerTypes = new()
     {
@@ -41,9 +41,6 @@ public sealed partial class PVPNotificationHandler : Node
     /// <summary>A challenge is over, one way or another.</summary>
     public Signal<SendChallengeCallbackData> Ended { get; } = new();
 
-    /// <summary>Friends of whose answer the player has heard since he challenged them last.</summary>
-    internal HashSet<string> Answered { get; } = [];
-
     static GameManager Hub => GameManager.Instance;
     static HeaderNotificationManager Banners => HeaderNotificationManager.Instance;
 
@@ -60,7 +57,7 @@ public sealed partial class PVPNotificationHandler : Node
             WithdrawOnline(friendId);
             if (argData.IsMine) WithdrawOthers(friendId);
             // Nobody tells that an invitation has run out, nor what ends while the line is away.
-            instance.After(Life, () => Withdraw(argData._id));
+            instance.After(argData.IsMine ? LifeOfYes : Life, () => Withdraw(argData._id));
         }
         // After a lost line the server tells of all that is open once more.
         if (isOpen && AnswerTo(argData) is { } answer) answer.OnStillOpen();

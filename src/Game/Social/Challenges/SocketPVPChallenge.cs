@@ -26,7 +26,6 @@ public static class SocketPVPChallenge
 
     static MySocketManager Sockets => MySocketManager.Instance;
     static GameManager Hub => GameManager.Instance;
-    static HashSet<string> Answered => PVPNotificationHandler.instance.Answered;
 
     /// <summary>Challenges the friend whom the data store names as the receiver, and notes that his row says "Sent" for a minute.</summary>
     public static void Challenge(string lobbyId, TeamUpRoomMode roomMode)
@@ -42,7 +41,6 @@ public static class SocketPVPChallenge
     {
         var isForFour = argTeamUpRoomMode == TeamUpRoomMode.FB_4_FRIEDS;
         var onLost = SessionManager.ForThisAccount<Reply>(_ => OnLost(argReceiverId, argFbId));
-        Answered.Remove(argReceiverId);
         Report(argGameType, !Hub.ompGameType.IsTeamUp, argLobbyId, FirebaseManager.AnalyticsNotificationChallengeType.Challenge);
         new Call(NetworkConstant.challengeSend)
         {
@@ -150,7 +148,6 @@ public static class SocketPVPChallenge
         // Lobbies, searches and matches read the hub's kind of game, so a friend's news changes it only on the main screen.
         var isIdle = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen;
         if (challenge.roomMode != TeamUpRoomMode.GLOBLE && isIdle) Hub.ompGameType = GetGameTypeFromRoomModeType(challenge.roomMode);
-        if (challenge.IsMine) Answered.Add(challenge.receiverId);
         if (challenge.status is not (Sent or Accepted)) PVPNotificationHandler.instance.OnEnded(challenge);
         ChallengeNotificationDataStatus(challenge);
         // The badge leads to a challenge whose banner was missed.
@@ -169,10 +166,8 @@ public static class SocketPVPChallenge
         if (reply.Status is NetworkConstant.responseSuccessCode or NetworkConstant.responceErrorCode) callback?.Invoke(reply);
     }
 
-    // A friend who has answered has got it all the same.
     static void OnLost(string receiverId, string fbId)
     {
-        if (Answered.Contains(receiverId)) return;
         SentChallengePlayers.Forget(fbId, receiverId);
         Hub.toastMsg.ShowToast(Constant.msgOnToastSomethingwentWrong);
     }
