@@ -86,9 +86,10 @@ public sealed partial class GachaSystem : Node
     }
 
     /// <summary>The player waits from here to the server's answer, or to the end of a video that has earned nothing.</summary>
-    void PlayVideoAd(string report, Action rewarded, Action? orElse = null)
+    /// <param name="claim">The tag of its claim in the offline queue.</param>
+    void PlayVideoAd(string report, string claim, Action rewarded, Action? orElse = null)
     {
-        if (!MayAct)
+        if (!MayAct || OfflineDataHandler.Instance.ClaimAgain(claim))
         {
             orElse?.Invoke();
             return;

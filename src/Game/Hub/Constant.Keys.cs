@@ -118,6 +118,7 @@ public static partial class Constant
     public const string prefasFTUEMatchRecentlyCompleted = "FTUEMatchRecentlyCompleted";
     public const string prefasFTUEMatchRecentlyCompletedDailyReward = "FTUEMatchRecentlyCompletedDailyReward";
     public const string prefasFTUECompletedButAPIFailed = "FTUECompletedButAPIFailed";
+    public const string prefasFTUEWon = "FTUEWon"; // 1 if the match that the key above tells of was won
 
     // -1 during the guided tutorial, 1 when the first match ends, 0 once the player's card was shown
     public const string prefasFTUEPlayer = "PlayerWhoPlayRecentltFTUE";
@@ -140,7 +141,7 @@ public static partial class Constant
     {
         // What was won, and hasn't been reported or shown.
         localProfile, prefasOfflineTrickShotReward, prefasTsCompletedLevels, PrefasChallangeLastUnlockLevel, sandboxLocalPucks,
-        offlineLevel, offlineLevelData, savedWeekendReward, prefasFTUECompletedButAPIFailed,
+        offlineLevel, offlineLevelData, savedWeekendReward, prefasFTUECompletedButAPIFailed, prefasFTUEWon,
         _CanShowDailyBonus, prefasDailyRewardDataV2, _NextDBTimer, _CanShowQueenChestClaim, prefClaimQueenChestbox,
         prefasSpinAgainStatus, prefCoinSkipCount, prefCashSkipCount, GachaUtils.PrefChestSlots, GachaUtils.PrefLobbyChest,
 
@@ -151,6 +152,7 @@ public static partial class Constant
 
         // What the player has and has chosen, and with whom he had to do.
         prefasOnlineEquipmentData, chosenCountry, keyCountryFlag, sentChallengePlayers, prefReportedPlayers, blockedEventFired,
+        LocalPlayPlatform.ScoresKey,
     };
 
     /// <summary>With these a guest is known again, though all other settings are lost.</summary>

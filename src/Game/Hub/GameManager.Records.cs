@@ -8,6 +8,7 @@ public partial class GameManager
     public DateTime timeOfPlayerCountFetch;
     public bool isTimeOfPlayerCountFetch;
     public List<ReportData> reportData = [];
+    public HashSet<ReportData> readReports = []; // of which the server isn't told yet, since others wait
     public List<OfflineRewardType> offlineRewards = [];
 
     // From the older configuration.

@@ -8,7 +8,8 @@ static class PopupRules
 {
     static readonly HashSet<Panel> undisturbed = [Panel.SelectLoginScreen, Panel.SearchingPlayerPannel, Panel.ChallengeModeScreen];
 
-    static readonly HashSet<State> onMainScreenOnly = [State.PanelWeekendOffer, State.HardUpdatePanel, State.PanelUpdate];
+    static readonly HashSet<State> onMainScreenOnly =
+        [State.PanelWeekendOffer, State.HardUpdatePanel, State.PanelUpdate, State.PanelReferAndEarnReward];
 
     // It can't be closed, and a match that needs no server may be played to its end first.
     static readonly HashSet<State> inMenuOnly = [State.PanelAuthorization];

@@ -57,7 +57,8 @@ public sealed class Call(string path)
     {
         var app = App.Current;
         var token = Token;
-        var isToasted = Toast && !OfflineDataHandler.Instance.IsReplaying;
+        var isReplay = OfflineDataHandler.Instance.IsReplaying;
+        var isToasted = Toast && !isReplay;
         var waiting = Queued == null ? null : OfflineDataHandler.Instance.Sending(Queued, Key);
         var request = Request(waiting?.Entry.Key ?? Key, token);
 
@@ -68,10 +69,10 @@ public sealed class Call(string path)
             if (answer.Status == NetworkConstant.responseUnauthorizedCode && (token != Token || token == ""))
                 answer = WebAnswer.None("Not signed in");
             var reply = new Reply(Passes(request, answer, isToasted), answer);
-            var isSettled = reply.Succeeded || answer.Status == NetworkConstant.responceErrorCode;
-            waiting?.End(isSettled);
-            var isHalf = !isSettled && reply.Status == NetworkConstant.responseSuccessCode;
-            if (reply.IsLost || isHalf) HttpRequestHandler.onAnswerLost.Raise();
+            waiting?.End(reply.IsSettled);
+            var isHalf = !reply.IsSettled && reply.Status == NetworkConstant.responseSuccessCode;
+            // What a replay has brought may be in the profile already, and be counted twice.
+            if (reply.IsLost || isHalf || (isReplay && reply.IsSettled)) HttpRequestHandler.onAnswerLost.Raise();
             if (owner.Alive) handler(read(reply));
         });
     }

@@ -12,7 +12,9 @@ public sealed class HttpRequestHandler() : Node("HttpRequestHandler")
 
     public static Signal onUnauthorizedAccess => App.Current.Get<HttpRequestHandler>().unauthorized;
 
-    /// <summary>A call has ended without the server's word on it: what the game believes may be outdated.</summary>
+    /// <summary>
+    /// A call has ended without the server's word on it, or that came only with a replay: what the game believes may be outdated.
+    /// </summary>
     public static Signal onAnswerLost => App.Current.Get<HttpRequestHandler>().answerLost;
 
     static Log Log => App.Current.Log;

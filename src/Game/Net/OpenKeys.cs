@@ -14,7 +14,7 @@ public sealed class OpenKeys
     /// <summary>A refusal closes a key as a success does.</summary>
     public void Settle(string what, Reply reply)
     {
-        if (reply.Succeeded || reply.Status == NetworkConstant.responceErrorCode) keys.Remove((Account, what));
+        if (reply.IsSettled) keys.Remove((Account, what));
     }
 
     public void Clear() => keys.Clear();

@@ -11,6 +11,9 @@ public sealed record Reply(bool Succeeded, WebAnswer Answer)
     /// <summary>No answer has come, or only the word that the server can't give one now.</summary>
     public bool IsLost => Status is 0 or NetworkConstant.responseTooManyCode or >= 500;
 
+    /// <summary>The server has spoken: it has carried the call out, or refused it.</summary>
+    public bool IsSettled => Succeeded || Status == NetworkConstant.responceErrorCode;
+
     public string Text => Answer.Text;
 
     /// <summary>The text as a record, whatever the status; null if it isn't JSON.</summary>

@@ -18,11 +18,16 @@ static class AppPreviews
     }
 
     [Preview("list-window")]
-    static Node List()
+    static Node List() => List("_Achievements", "Freestyle: 10 Wins", "B&W: 10 Wins", "Freestyle: 50 Wins");
+
+    [Preview("leaderboard")]
+    static Node Leaderboard() => List("_Leaderboard", Phrase.Of(Achievements.FreeStyle, 120), Phrase.Of(Achievements.BlackWhite, 34));
+
+    static Node List(string title, params string[] lines)
     {
         var root = new Node("List");
         root.Add(new Background());
-        root.Add(new ListWindow("_Achievements", ["Freestyle: 10 Wins", "B&W: 10 Wins", "Freestyle: 50 Wins"]));
+        root.Add(new ListWindow(title, lines));
         return root;
     }
 }

@@ -3,9 +3,12 @@ namespace Strivane.Game;
 /// <summary>The menu's card of the free rewards: how many are ready, and the way to wheel and videos. It counts their times down.</summary>
 public sealed class FreeChips : Node
 {
+    static readonly TimeSpan longestGap = TimeSpan.FromMinutes(1);
+
     readonly LinkCard card;
     readonly Badge badge;
     FreeRewardsWindow? window;
+    DateTime ticked = GameUtility.UtcNow;
 
     public FreeChips() : base("FreeChips")
     {
@@ -82,7 +85,7 @@ public sealed class FreeChips : Node
         SessionManager.Instance.onRewardTablesArrived.Add(this, FreeRewardsEvent);
         MySocketManager.Instance.ConnectionChanged.Add(this, stands =>
         {
-            if (stands) AskTime(isOnPause: true);
+            if (stands) AskTimes();
         });
     }
 
@@ -98,6 +101,12 @@ public sealed class FreeChips : Node
     void OnInternetStatusChange(bool connected) => FreeRewardsEvent();
 
     static void AskTime(bool isOnPause) => ItroGameController.GetInstance()?.RequestSpinWheelTime(isOnPause);
+
+    static void AskTimes()
+    {
+        AskTime(isOnPause: true);
+        SessionManager.Instance.RequestMenuAds();
+    }
 
     static bool KnowsTime()
     {
@@ -136,6 +145,10 @@ public sealed class FreeChips : Node
 
     void Tick()
     {
+        // A machine that sleeps doesn't count.
+        var now = GameUtility.UtcNow;
+        if ((now - ticked).Duration() > longestGap) AskTimes();
+        ticked = now;
         if (Spins.Time.timer > 0) CountSpinTimeDown();
         ContinueTimerForVideoReward();
         CheckAndSetTimer();

@@ -86,16 +86,21 @@ public abstract class RewardPanel : PriorityPanel
     }
 
     /// <summary>Offers a reward once more for a video.</summary>
+    /// <param name="button">Goes with any answer: if it was lost, the offline queue claims the reward.</param>
     /// <param name="reward">Which one of its type.</param>
     /// <param name="doubled">Told after the video what was paid; null on a failure.</param>
-    protected void DoubleUp(string key, string type, int reward, Action<Wallet?> doubled)
+    protected void DoubleUp(Button button, string key, string type, int reward, Action<Wallet?> doubled)
     {
         if (IsDoubling || isAnimationStarted) return;
         Video.Watch(key, () =>
         {
             Reports.FireVideoReward(key);
             Data.CountDouble();
-            var show = Awaiting(doubled);
+            var show = Awaiting<Wallet?>(wallet =>
+            {
+                button.Active = false;
+                doubled(wallet);
+            });
             SessionManager.Instance.RVDoubleUpRewardRequest(type, reward, wallet =>
             {
                 if (wallet != null) Data.TakeBalances(wallet.d.coins, wallet.d.cash);

@@ -8,17 +8,25 @@ public sealed partial class SessionManager
     {
         ["bLevel"] = type,
         Toast = true,
-        Queued = new() { Tag = $"{NetworkConstant.rvLocalReward}_{type}", Id = "0", Type = type, Reward = match },
+        Queued = ComputerReward(type, match),
     }.Send(this, ForThisAccount<Wallet?>(wallet =>
     {
         // The player may have left the result by now.
         if (wallet != null)
         {
             TakeComputerReward(wallet);
+            if (GameUtility.IsInMenu) HttpRequestHandler.onAnswerLost.Raise(); // the menu's profile has counted this video already
             Reports.FireCompClaimReward(Profile.level);
         }
         answer(wallet);
     }));
+
+    /// <summary>A video has been watched for this reward, and the server has yet to answer.</summary>
+    public static bool IsComputerRewardOwed(string type, string match) =>
+        OfflineDataHandler.Instance.IsDuplicateEntry(ComputerReward(type, match));
+
+    static OfflineDataElement ComputerReward(string type, string match) =>
+        new() { Tag = $"{NetworkConstant.rvLocalReward}_{type}", Id = "0", Type = type, Reward = match };
 
     internal static void TakeComputerReward(Wallet wallet)
     {

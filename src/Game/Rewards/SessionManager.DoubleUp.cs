@@ -11,15 +11,15 @@ public sealed partial class SessionManager
 
     /// <summary>Has a reward paid once more, for a video. The caller takes the balances; null when it fails.</summary>
     /// <param name="reward">Which one of its type: the number of the level, chest or spin.</param>
-    public void RVDoubleUpRewardRequest(string type, int reward, Action<Wallet?> answer)
-    {
-        var entry = new OfflineDataElement { Tag = $"{NetworkConstant.rvDoubleUp}_{type}", Id = "0", Type = type, Reward = $"{reward}" };
-        DoubleUpCall(entry).Send(this, ForThisAccount<Wallet?>(wallet =>
+    public void RVDoubleUpRewardRequest(string type, int reward, Action<Wallet?> answer) =>
+        DoubleUpCall(DoubleOf(type, reward)).Send(this, ForThisAccount<Wallet?>(wallet =>
         {
             if (wallet != null) ReportDoubleUp(type, wallet.d);
             answer(wallet);
         }));
-    }
+
+    /// <summary>A video has doubled this reward, and the server has yet to answer.</summary>
+    public static bool IsDoubleOwed(string type, int reward) => OfflineDataHandler.Instance.IsDuplicateEntry(DoubleOf(type, reward));
 
     internal static Call DoubleUpCall(OfflineDataElement queued) => new(NetworkConstant.rvDoubleUp)
     {
@@ -28,6 +28,9 @@ public sealed partial class SessionManager
         Toast = true,
         Queued = queued,
     };
+
+    static OfflineDataElement DoubleOf(string type, int reward) =>
+        new() { Tag = $"{NetworkConstant.rvDoubleUp}_{type}", Id = "0", Type = type, Reward = $"{reward}" };
 
     void ReportDoubleUp(string type, RvReward earned)
     {

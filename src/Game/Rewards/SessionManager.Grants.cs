@@ -5,7 +5,7 @@ namespace Strivane.Game;
 // What the server gives to a player who has run out of coins, and to one who has updated the game.
 public partial class SessionManager
 {
-    readonly OpenKeys updateKeys = new();
+    readonly OpenKeys updateKeys = new(), rescueKeys = new();
     bool isClaimingUpdate;
 
     /// <summary>The server has been asked for coins. Asked twice, it would refuse the second time, and hide the gift.</summary>
@@ -19,9 +19,10 @@ public partial class SessionManager
     /// </summary>
     public void BankRuptAPI(bool isVideo, Action<Reply> answer)
     {
+        const string path = NetworkConstant.bankrupt;
         if (!isVideo)
         {
-            if (isPleading) return;
+            if (isPleading || OfflineDataHandler.Instance.ClaimAgain(path)) return;
             isPleading = true;
         }
         var take = ForThisAccount<Reply>(reply =>
@@ -31,13 +32,19 @@ public partial class SessionManager
             else if (reply.Read<BankruptResponse>()?.d is { reward: > 0, coins: > 0 } grant) Data.TakeBalances(grant.coins);
             answer(reply);
         });
-        new Call(NetworkConstant.bankrupt)
+        new Call(path)
         {
             ["video"] = isVideo ? 1 : null,
-            Queued = isVideo ? new() { Tag = NetworkConstant.bankrupt, Id = "1" } : null,
+            Toast = true,
+            Key = isVideo ? Call.NewKey() : rescueKeys.For(path),
+            Queued = isVideo ? new() { Tag = path, Id = "1" } : null,
         }.Send(this, reply =>
         {
-            if (!isVideo) isPleading = false;
+            if (!isVideo)
+            {
+                isPleading = false;
+                rescueKeys.Settle(path, reply);
+            }
             take(reply);
         });
     }

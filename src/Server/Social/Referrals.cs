@@ -106,7 +106,7 @@ sealed partial class Referrals(GameServer server) : Feature(server)
     // A game is told the long link, and a person how he comes here. Nobody follows it: a player has written it.
     object Lengthen(Form form)
     {
-        var link = Store.Find<ShortLink>(form.Rest)?.Link;
+        var link = Store.FindWhole<ShortLink>(form.Rest)?.Link;
         if (form.Request.Header("Accept").Contains("text/html")) return Pages.Invite(form.Request, isValid: link != null);
         return new { link = link ?? throw new Refused("no such link") };
     }

@@ -119,12 +119,12 @@ public class OnlineTests
         Ask(Outcome.Success, () => third.AuthenticatePlayer(answers.Add));
         Ask(Outcome.Success, () => third.ReportAchievements("first", "Freestyle: 10 Wins"));
         Ask(Outcome.Success, () => third.ReportAchievements("first", "a second time"));
-        Ask(Outcome.Success, () => third.ReportScoreFunc(7, "Wins"));
+        Ask(Outcome.Success, () => third.ReportScoreFunc(7, "_ID {0}"));
         Ask(Outcome.Success, () => third.LoadAchievements(answers.Add));
         Ask(Outcome.Success, () => third.LoadLeaderBoard(answers.Add));
         var windows = stage.App.Root.Children.OfType<ListWindow>();
         var lines = windows.Select(window => ((Label)window.Find("Frame/DialogBox/Body/Text/Line1")!).Text);
-        Assert.Equal(["Nothing here yet", "Free style: 10 wins", "Wins: 7"], lines);
+        Assert.Equal(["Nothing here yet", "Free style: 10 wins", "ID 7"], lines);
         Assert.Equal([false, true, true, true], answers);
     }
 }

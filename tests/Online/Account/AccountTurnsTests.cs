@@ -56,6 +56,43 @@ public sealed class AccountTurnsTests : IDisposable
     }
 
     [Fact]
+    public void A_won_first_match_that_the_server_has_not_heard_of_is_paid_to_its_own_account()
+    {
+        game.With(LoginType.Google, "Mirabai").Change(static player => player.Ftue = 0);
+        var before = game.Player.Coins;
+        foreach (var key in (string[])[Constant.prefasFTUECompletedButAPIFailed, Constant.prefasFTUEWon]) game.App.Settings.Set(key, 1);
+        game.Plugged = false;
+        game.Restart();
+        game.Click("btn_Settings");
+        game.Click("GoogleLogoutButton");
+        game.Plugged = true;
+        game.AsGuest().Wait(3);
+        Assert.Equal((0, 1000), (game.Player.Ftue, game.Player.Coins));
+
+        game.Click("btn_Settings");
+        game.Ask(LoginType.Google, "Mirabai").SignedIn(LoginType.Google).Back();
+        game.Until(() => game.Profile.coins == before + 1000 && game.Player.Ftue == 1);
+    }
+
+    [Fact]
+    public void The_leaderboard_tells_an_account_all_that_it_has_won_and_nothing_of_another()
+    {
+        game.With(LoginType.Google, "Mirabai").Profile.offlineCOMFSW = 3;
+        Assert.Equal("Wins against the computer, free style: 3", Leaderboard());
+        game.Setting("GoogleLogoutButton");
+        game.AsGuest();
+        Assert.Equal("Nothing here yet", Leaderboard());
+
+        string Leaderboard()
+        {
+            game.Setting("Leaderboard");
+            var told = game.Read("ListWindow/Frame/DialogBox/Body/Text");
+            game.Back();
+            return told;
+        }
+    }
+
+    [Fact]
     public void Who_has_signed_out_is_asked_at_the_next_start_and_what_he_won_meanwhile_joins_what_he_had()
     {
         game.With(LoginType.Google, "Mirabai").Do(() => TrickShotProgress.Improve(0, 2));

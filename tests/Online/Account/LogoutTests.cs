@@ -108,6 +108,9 @@ public sealed class LogoutTests : IDisposable
         Assert.Equal(id, game.Id);
         LeavesNoToken(() => game.Click("Buttons/BtnDelete"));
 
+        // Who closes the question is asked again.
+        game.AsGuest();
+        LeavesNoToken(() => game.Click("RevokePanel/Ribbon/BtnClose"));
         game.AsGuest();
         Assert.Equal((id, name), (game.Id, game.Profile.s_name));
         world.Switches.Answer("/user/account_revoke", 500);

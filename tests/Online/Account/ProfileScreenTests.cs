@@ -35,6 +35,43 @@ public class ProfileScreenTests
     }
 
     [Theory]
+    [InlineData(NetworkConstant.loginGuest, false)]
+    [InlineData(NetworkConstant.loginGuest, true)]
+    [InlineData(NetworkConstant.updateProfile, true)]
+    public void What_is_chosen_while_an_answer_is_due_outlasts_it(string due, bool comesBeforeDone)
+    {
+        using var world = new World();
+        var game = world.Start().AsGuest();
+        if (due == NetworkConstant.loginGuest)
+        {
+            game.Do(() =>
+            {
+                game.Profile.s_name = "Older";
+                game.Profile.isDataChanged = true;
+                Logout.Wipe();
+                Logout.ShowSignIn();
+            });
+            game.Click("PlayAsGuestButton");
+        }
+        else game.OpenProfile();
+        game.Write(NameField, "Mirabia");
+        world.Switches.Delay(due, 8);
+        game.Click("DoneButton");
+
+        game.OpenProfile();
+        game.Write(NameField, "Mirabai");
+        game.Click("Avatar7");
+        game.Click("CountryDropDown");
+        game.Tap(WhenStill(game, () => game.App.Get<ListView<Country>>().CellOf(2)));
+        if (comesBeforeDone) game.Wait(8);
+        game.Click("DoneButton");
+
+        game.SignedIn(LoginType.GuestLogin).Until(() => game.Player.Name == "Mirabai");
+        Assert.Equal((7, 2), (game.Player.Avatar, game.Player.Country));
+        Assert.Equal(("Mirabai", "7", "Albania"), (game.Profile.s_name, game.Profile.s_profile, game.Profile.countryName));
+    }
+
+    [Theory]
     [InlineData("Al", false, "Annika")]
     [InlineData("Bob", true, "Annika")]
     [InlineData("    ", false, "Annika")]
@@ -126,6 +163,21 @@ public class ProfileScreenTests
         second.Click("DoneButton");
         second.Until(() => !second.Profile.isDataChanged);
         Assert.Equal(14, second.Player.Avatar);
+    }
+
+    [Fact]
+    public void A_picture_that_was_tapped_on_the_way_elsewhere_is_no_choice()
+    {
+        using var world = new World(out var ann);
+        ann.OpenProfile();
+        ann.Click("Avatar7");
+        ann.Click("PlusButton");
+        ann.See("WindowAvatar");
+        ann.Click("BtnHome");
+        ann.OpenProfile();
+        ann.Click("DoneButton");
+        ann.Until(() => !ann.Profile.isDataChanged);
+        Assert.Equal((0, "0"), (ann.Player.Avatar, ann.Profile.s_profile));
     }
 
     [Fact]

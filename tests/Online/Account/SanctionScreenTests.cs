@@ -18,6 +18,17 @@ public class SanctionScreenTests
             name = "<b>Rude",
         }));
 
+        // Who closes the game at the first notice is told all of them again.
+        ann.Until(() => ann.Says("Change your profile name"));
+        ann.Wait(1);
+        ann.Restart();
+        ann.UntilOnline();
+        AskForAMatch(ann);
+
+        // A profile that comes meanwhile tells him nothing twice.
+        ann.Until(() => ann.Says("Change your profile name"));
+        ann.Do(() => SessionManager.Instance.GetProfile());
+        ann.Wait(1);
         foreach (var words in (string[])["Change your profile name", "be polite in the chat", "<b>Rude", "PROFILE IMAGE BANNED"])
         {
             ann.Until(() => ann.Says(words), failure: words);

@@ -172,6 +172,52 @@ public class LobbyTests
         Assert.Equal((300, 300), (ann.Player.Coins, ann.Profile.coins));
     }
 
+    static readonly Dictionary<string, Action<Server.Switches>> mishaps = new()
+    {
+        ["the call is lost"] = static switches => switches.Answer(NetworkConstant.bankrupt, 502),
+        ["half an answer comes"] = static switches => switches.Answer(NetworkConstant.bankrupt, 200, """{ "s": 2"""),
+        ["the answer is late"] = static switches => switches.Delay(NetworkConstant.bankrupt, 5),
+        ["the answer is lost"] = static switches => switches.DropAnswer(NetworkConstant.bankrupt),
+        ["the purse is lost too"] = static switches =>
+        {
+            switches.DropAnswer(NetworkConstant.bankrupt);
+            switches.DropAnswer(NetworkConstant.getEconomy);
+        },
+    };
+
+    [Theory]
+    [InlineData("the call is lost", true)]
+    [InlineData("the answer is late", true)]
+    [InlineData("the answer is lost", true)]
+    [InlineData("the call is lost", false)]
+    [InlineData("half an answer comes", false)]
+    [InlineData("the answer is lost", false)]
+    [InlineData("the purse is lost too", false)]
+    public void A_rescue_whose_answer_fails_to_come_is_paid_once_and_for_one_video(string mishap, bool isForVideo)
+    {
+        using var world = new World(out var ann);
+        ann.Having(0);
+        if (isForVideo) ann.Bare().Post(NetworkConstant.bankrupt);
+        ann.Having(0).OpenLobby();
+        if (isForVideo) ann.Click("BtnPlay");
+        if (isForVideo) ann.See("BtnWatchVideo");
+        mishaps[mishap](world.Switches);
+        if (isForVideo) ann.Watch("BtnWatchVideo");
+        else ann.Click("BtnPlay");
+        if (mishap != "the call is lost" && ann.Shown("BtnWatchVideo") != null) ann.Back();
+        for (var taps = 0; ann.Profile.coins == 0; taps++)
+        {
+            Assert.InRange(taps, 0, 12);
+            ann.Click("BtnPlay");
+            ann.Wait(2);
+            Assert.Equal((null, null, false), (ann.Shown("Ad_VIDEO"), ann.Shown("BtnWatchVideo"), ann.Says("more coins")));
+        }
+        Assert.Equal((300, 300), (ann.Player.Coins, ann.Profile.coins));
+        if (ann.Shown("BtnClaim") != null) ann.Click("BtnClaim");
+        ann.Click("BtnPlay");
+        ann.See("GlobalMode");
+    }
+
     [Fact]
     public void A_challenge_is_noted_for_a_minute_and_its_refusal_is_told()
     {

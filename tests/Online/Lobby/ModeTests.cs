@@ -41,6 +41,17 @@ public class ModeTests
         Assert.False(badge.Active);
     }
 
+    [Fact]
+    public void A_guest_gets_from_the_goals_to_the_open_lounges_door()
+    {
+        using var world = new World(out var ann);
+        SetHours(ann, static now => ($"{now.AddHours(-1):s}", $"{now.AddHours(1):s}"));
+        ann.Profile.loginType = LoginType.GuestLogin;
+        ann.OpenAs(Kind.Global, Panel.Goals);
+        ann.Do(static () => GOALS.NavigationHandler.SetNavigation(GOALS.GOAL_REDIRECT.REDIRECT_TO_VIP_COMPUTER_MODE));
+        ann.UntilPanel(Panel.Online1v1SelectModePanel);
+    }
+
     [Theory]
     [InlineData("BtnSB", 1, 50, "a game")]
     [InlineData("Btn2v2", 1, 99, "games")]

@@ -72,6 +72,37 @@ public sealed class NewcomerTests : IDisposable
         // If the end is reported again, it isn't paid again.
         world.Client(game.Profile.s_access_token).Post(NetworkConstant.ftueEnd, new { userId = game.Id, isWin = 1 });
         Assert.Equal((2000, 0), (game.Player.Coins, game.Profile.offlineCOMBWW + game.Profile.COMBWW));
+
+        // The first look at the menu is left alone, also by the day's reward.
+        game.Wait(5);
+        Assert.False(game.Do(() => PopupPriority.Instance!.CheckAnyActiveScreen()));
+        game.Click("BtnMoreGames");
+        game.Click("BtnHome");
+        game.See("DailyReward_V2");
+    }
+
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(2.4f)]
+    [InlineData(0.5f, "the call is lost")]
+    [InlineData(0.5f, "the answer is lost")]
+    [InlineData(4, "the line is away")]
+    public void A_won_first_match_is_paid_once_whenever_the_game_is_closed(float after, string mishap = "")
+    {
+        game.Click("btnSkip");
+        var main = Meet();
+        if (mishap == "the call is lost") world.Switches.Drop(NetworkConstant.ftueEnd);
+        if (mishap == "the answer is lost") world.Switches.DropAnswer(NetworkConstant.ftueEnd);
+        game.Plugged = mishap != "the line is away";
+        game.Do(() => main.Match.EndByTimeOut(1));
+        game.Wait(after);
+        game.Plugged = true;
+        game.Restart();
+        game.UntilOnline();
+        game.Until(() => game.Profile is { coins: 2000, ftue: 1 } && game.Do(GachaService.Instance.GetTotalChestInSlotsCount) == 1);
+        game.Wait(5);
+        Assert.Equal((2000, 1, 2000), (game.Player.Coins, game.Player.Chests.Count, game.Profile.coins));
+        Assert.Equal(0, game.App.Settings.GetInt(Constant.prefasFTUECompletedButAPIFailed));
     }
 
     [Theory]

@@ -5,7 +5,7 @@ namespace Strivane.Game.Tests;
 public class OfflineRewardTests
 {
     [Fact]
-    public void A_video_after_a_victory_over_the_computer_brings_coins_into_the_purse()
+    public void A_video_after_a_victory_over_the_computer_brings_coins_into_the_purse_and_so_does_a_purchase()
     {
         using var world = new World(out var ann);
         var before = ann.Player.Coins;
@@ -15,6 +15,13 @@ public class OfflineRewardTests
         var purse = ann.App.Get<VideoReward>().FindDown<CurrencyPill>()!;
         Assert.Equal((before + 20, before + 20, before + 20), (ann.Player.Coins, ann.Profile.coins, purse.Amount));
         Assert.Null(ann.Shown("BtnWatchAd"));
+
+        ann.Do(() => PopupPriority.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash));
+        ann.Click("NoAds+CoinsPack/BtnBuy");
+        ann.Click("BtnPaid");
+        ann.Until(() => ann.Profile.coins > before + 20);
+        ann.Wait(1);
+        Assert.Equal(ann.Player.Coins, purse.Amount);
     }
 
     [Fact]

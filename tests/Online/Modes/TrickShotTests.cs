@@ -139,6 +139,23 @@ public class TrickShotTests
     }
 
     [Fact]
+    public void Coins_that_the_server_hasnt_paid_yet_arent_taken_along_to_the_next_level()
+    {
+        using var world = new World();
+        var ann = AtList(world, 1, 1, 1, 1);
+        var before = ann.Player.Coins;
+        world.Switches.Drop(Claim, ann.Id);
+        ann.Click("BtnPlayLevel");
+        ann.Solve(5);
+        ann.See("DoubleReward");
+        ann.Wait(1);
+        Assert.Equal(before + 100, ann.Profile.coins);
+        ann.Click("Btn_NextLevel");
+        ann.AtLevel(6);
+        Assert.Equal((before, before), (ann.Player.Coins, ann.Profile.coins));
+    }
+
+    [Fact]
     public void An_offer_that_is_due_comes_before_the_next_level_and_closing_it_goes_on()
     {
         using var world = new World();

@@ -29,6 +29,7 @@ public class ReplayTests
 
         Assert.Equal((2, 1040, 1040), (world.Asked(NetworkConstant.rvLocalReward), ann.Player.Coins, ann.Profile.coins));
         Assert.Empty(ann.Do(() => Queue.offlineData.list));
+        ann.Until(() => ann.Profile.computerVideosLeft == 4);
     }
 
     [Fact]

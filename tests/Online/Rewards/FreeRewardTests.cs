@@ -3,6 +3,8 @@ namespace Strivane.Game.Tests;
 /// <summary>The ways through the free rewards that a plain month doesn't take.</summary>
 public sealed class FreeRewardTests : IDisposable
 {
+    const int Refused = 0, Late = 5, Lost = 600;
+
     readonly World world = new() { Greets = true };
     readonly TestGame ann;
 
@@ -71,6 +73,44 @@ public sealed class FreeRewardTests : IDisposable
         Assert.Equal(((1100, 20), 20, 0), (ann.Purse, ann.Player.Cash, ann.Profile.spinWheelAgainRewardCount));
     }
 
+    [Theory]
+    [InlineData("level", "BtnDoubleup", "OkayBtn", 100, Late)]
+    [InlineData("level", "BtnDoubleup", "OkayBtn", 100, Lost)]
+    [InlineData("chest", "BtnDoubleup", "BtnClaim", 400, Lost)]
+    [InlineData("wheel", "btnDoubleUp", "BtnCollect", 100, Lost)]
+    [InlineData("trick shot", "WatchAd", "Btn_Home", 100, Late)]
+    [InlineData("trick shot", "WatchAd", "Btn_Home", 100, Lost)]
+    [InlineData("track", "btnDoubleUp", "BtnOK", 100, Late)]
+    [InlineData("computer", "BtnWatchAd", "BtnLocalMenu", 20, Late)]
+    [InlineData("computer", "BtnWatchAd", "BtnLocalMenu", 20, Lost)]
+    [InlineData("trick shot", "WatchAd", "Btn_Home", 0, Refused)]
+    [InlineData("computer", "BtnWatchAd", "BtnLocalMenu", 0, Refused)]
+    public void A_video_whose_answer_is_late_or_lost_or_a_refusal_pays_once_at_most_and_no_second_one_is_shown(
+        string place, string button, string wayOn, int more, int seconds)
+    {
+        GoToReward(place);
+        ann.See(button);
+        var due = ann.Player.Coins + more;
+        foreach (var path in (string[])[NetworkConstant.rvDoubleUp, NetworkConstant.rvLocalReward])
+            if (seconds == Refused) world.Switches.Answer(path, 400);
+            else world.Switches.Delay(path, seconds);
+        ann.Watch(button);
+        if (seconds == Lost) ann.Wait(21);
+        if (ann.Shown(button) != null) ann.Click(button);
+        ann.Wait(1);
+        Assert.Null(ann.Shown("Ad_VIDEO"));
+
+        ann.Click(wayOn);
+        ann.Until(static () => OfflineDataHandler.Instance.offlineData.list.Count == 0, 30);
+        ann.Wait(1);
+        if (ann.Shown("PanelOfflineReward") != null) ann.Click("BtnOk");
+        ann.Wait(8);
+        Assert.Equal((due, due), (ann.Player.Coins, ann.Profile.coins));
+        var today = DateOnly.FromDateTime(world.Now);
+        Assert.Equal((ann.Player.Left("doubles", 2, today), ann.Player.Left("computer videos", 5, today)),
+            (ann.Profile.doublesLeft, ann.Profile.computerVideosLeft));
+    }
+
     [Fact]
     public void A_video_that_is_broken_off_pays_nothing_and_leaves_the_screen_usable()
     {
@@ -98,6 +138,22 @@ public sealed class FreeRewardTests : IDisposable
         ann.Click("Tier1/Card/BtnCollect");
         ann.Until(() => ann.Says("Loading video"));
         ann.Until(() => ann.Says("No video is ready just now."), 10);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_sleep_the_videos_are_ready_when_they_should_be_whether_the_line_has_lasted(bool lasts)
+    {
+        ann.Change(player => player.Ladders["coins"] = new(3, world.Now.AddHours(1)));
+        ann.StartAgain();
+        ann.Wait(3);
+        Assert.Equal(0, ann.Do(static () => VideoLadder.Coins.Waiting));
+        ann.Plugged = lasts;
+        world.Advance(TimeSpan.FromHours(2));
+        ann.Wait(3);
+        ann.Plugged = true;
+        ann.Until(static () => VideoLadder.Coins.Waiting == 3);
     }
 
     [Theory]
@@ -274,5 +330,48 @@ public sealed class FreeRewardTests : IDisposable
         ann.Wait(1);
         string[] achievements = ["Free style: 10 wins", "Free style: 50 wins", "Free style: 100", "Black and white: 10"];
         Assert.Equal([true, true, false, false], achievements.Select(ann.Says));
+    }
+
+    void GoToReward(string place)
+    {
+        switch (place)
+        {
+            case "level":
+                ann.Wait(4);
+                ann.Change(player => player.GainXp(100));
+                ann.StartAgain();
+                break;
+            case "chest":
+                ann.Change(player => player.QueenCount = 10);
+                ann.StartAgain();
+                for (var tap = 0; tap < 3; tap++) ann.Tap(ann.See("TxtTap"));
+                break;
+            case "wheel":
+                ann.Change(player => player.NextSlice = 0);
+                ann.StartAgain();
+                ann.OpenFree("SpinWheel");
+                Configuration.settings.spin_wheel_double_up = 1;
+                ann.Click("BtnSpin");
+                break;
+            case "track":
+                ann.Do(static () => TrickShotSteps.HavePlayed(1, 1, 1, 1, 3));
+                ann.Change(static player => player.TsLevel = [5]);
+                ann.StartAgain();
+                ann.Click("BtnChallenge");
+                ann.Click("btnCollect");
+                ann.Click("collectButton");
+                break;
+            case "computer":
+                ann.Do(() => ann.App.Scenes.Load("GameScene"));
+                ann.Wait(3);
+                ann.Do(static () => Modes.Offline.LocalVsGameStateMain.Instance!.Match.EndByTimeOut(1));
+                break;
+            default:
+                ann.Do(static () => TrickShotSteps.HavePlayed(1, 1, 1, 1));
+                ann.Click("BtnChallenge");
+                ann.Click("BtnPlayLevel");
+                ann.Solve(5);
+                break;
+        }
     }
 }

@@ -47,6 +47,19 @@ public sealed class ThirtyDaysTests : IDisposable
         Assert.All((int[])[1, 7], puck => Assert.True(player.Owns(Server.ItemKind.Puck, puck)));
     }
 
+    [Fact]
+    public void Who_signs_in_again_gets_his_day_though_his_profile_comes_late()
+    {
+        TakeTheDay(1);
+        ann.Click("btn_Settings");
+        ann.With(LoginType.Google, "Mirabai");
+        ann.Click("GoogleLogoutButton");
+        world.Advance(TimeSpan.FromDays(1));
+        world.Switches.Delay(NetworkConstant.getProfile, 3);
+        ann.Ask(LoginType.Google, "Mirabai");
+        ann.See("DailyReward_V2");
+    }
+
     void TakeTheDay(int day)
     {
         var row = Server.Tables.Read("daily-rewards", "d.items")[(day - 1) % 28];

@@ -262,6 +262,56 @@ public class ChallengeTests
         world.UntilTurn(ann, bo);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_comes_during_an_online_result_is_seen_in_the_menu(bool isYes)
+    {
+        using var world = Friends(out var ann, out var bo);
+        var cy = world.SignIn("Cyrus");
+        if (isYes) bo.Challenge(ann);
+        world.Pair(bo, cy);
+        new TestMatch(world, bo.Table!.Join._id).Decide(0);
+        bo.See("btnMainMenu");
+        if (isYes) ann.Click(Accept);
+        else ann.Challenge(bo);
+        world.Wait(2);
+        Assert.Null(bo.Shown(isYes ? Play : Accept));
+        // What may cover a result doesn't wait with it.
+        var id = bo.Id;
+        cy.Do(() => SocketAddBuddy.AddBuddyAPI(id));
+        bo.Click("AddBuddyNotification/BtnContainer/BtnClose");
+        bo.Click("btnMainMenu");
+        bo.Until(() => bo.IsInMenu);
+        bo.UntilBanner(isYes ? "Annika Accepted" : "Annika challenged you", 2);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_yes_waits_only_behind_a_challenge_of_the_same_friend(bool hasAskedToo)
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.Challenge(ann);
+        if (hasAskedToo) ann.Challenge(bo);
+        foreach (var name in (string[])["Cyrus", "Divya"])
+        {
+            var other = world.SignIn(name);
+            other.Befriend(world, bo);
+            other.Challenge(bo);
+        }
+        bo.UntilBanner(hasAskedToo ? "Annika challenged you" : "Cyrus challenged you");
+        ann.Click(Accept);
+        if (hasAskedToo)
+        {
+            world.Wait(1);
+            Assert.Contains("Annika challenged you", bo.Banners.Words());
+            bo.Click("ChallengePvpNotification/BtnContainer/BtnClose");
+        }
+        bo.UntilBanner("Annika Accepted", 2);
+        bo.Until(() => bo.Hub.socketChallengeCountData.d.challengeCount == (hasAskedToo ? 3 : 2));
+    }
+
     [Fact]
     public void The_yes_of_a_friend_who_has_just_started_waits_for_no_word_that_he_is_online()
     {
@@ -346,6 +396,37 @@ public class ChallengeTests
         ann.Wait(1.2f);
         ann.Tap(ann.See("BtnResume"));
         ann.Until(() => ann.Table != null, 5);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_hears_no_word_of_his_challenge_can_send_it_again_at_once(bool hasArrived)
+    {
+        using var world = Friends(out var ann, out var bo);
+        if (hasArrived) world.Switches.DropAnswer("/challenge/send", ann.Id);
+        else world.Switches.Drop("/challenge/send", ann.Id);
+        ann.App.Settings.Set(Constant.prefasChallengeSentCounter, 2);
+        ann.OpenFriends("BtnGame");
+        Send();
+        ann.Until(() => ann.Says(Constant.msgOnToastSomethingwentWrong), 21);
+        ann.Until(() => ann.Shown("GameCell/BtnChallenge") is Button { Interactable: true }, 2);
+        Send();
+        ann.UntilBanner("Challenge request sent");
+        bo.Wait(1);
+        Assert.Single(bo.Banners.mainNotificationList);
+        bo.Click(Accept);
+        ann.Click(Play);
+        world.UntilTurn(ann, bo);
+
+        void Send()
+        {
+            ann.Click("GameCell/BtnChallenge");
+            ann.Click("1v1Button");
+            ann.UntilPanel(Panel.NewLobby);
+            ann.Wait(1);
+            ann.Tap(ann.Card.btnPlay);
+        }
     }
 
     [Fact]
@@ -513,18 +594,27 @@ public class ChallengeTests
         Assert.Equal(isWon ? (1, 0) : (0, 1), (wins, losses));
     }
 
-    [Fact]
-    public void The_result_of_an_older_match_is_not_disturbed()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_result_of_an_older_match_is_not_disturbed(bool isYes)
     {
         using var world = Friends(out var ann, out var bo);
         var match = BeginOlder(bo);
+        var button = isYes ? Play : Accept;
+        if (isYes)
+        {
+            bo.Challenge(ann);
+            ann.Click(Accept);
+            bo.See(button);
+        }
         bo.Do(() => Win(match));
-        ann.Challenge(bo);
+        if (!isYes) ann.Challenge(bo);
         bo.See("BtnLocalMenu");
         bo.Wait(5);
-        Assert.Null(bo.Shown(Accept));
+        Assert.Null(bo.Shown(button));
         bo.Click("BtnLocalMenu");
-        bo.Click(Accept);
+        bo.Click(button);
         bo.See("GlobalMode");
     }
 

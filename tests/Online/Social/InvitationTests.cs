@@ -50,6 +50,24 @@ public sealed class InvitationTests
     }
 
     [Fact]
+    public void A_reward_that_comes_during_a_search_waits_for_the_main_screen()
+    {
+        using var world = new World(out var ann);
+        ann.Change(player => player.ReferralRewards.Add(new("dev", 500, new(player.Id, player.Name), new("dev", "Dev"))));
+        ann.BeginSearch();
+        ann.Do(() => CReferralManager.instance!.GetReferralListFromServer());
+        ann.Wait(2);
+        Assert.Null(ann.Shown("BtnClaim"));
+        ann.Click("BtnBack");
+        ann.UntilPanel(MainMenuUIPanelState.NewLobby);
+        ann.Back();
+        ann.UntilPanel(MainMenuUIPanelState.Online1v1SelectModePanel);
+        ann.Back();
+        ann.Click("BtnClaim");
+        ann.Until(() => ann.Player.ReferralRewards.Count == 0);
+    }
+
+    [Fact]
     public void Whatever_invites_copies_the_same_text()
     {
         using var world = new World(out var ann);

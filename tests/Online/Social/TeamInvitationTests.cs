@@ -65,6 +65,18 @@ public class TeamInvitationTests
     }
 
     [Fact]
+    public void An_invitation_that_has_run_out_waits_no_longer()
+    {
+        using var world = new World(out var ann, out var bo);
+        bo.Having(1000).Befriend(world, ann);
+        bo.Do(() => LoadingScreenManager.LoadScene("Tutorial"));
+        OpenRoom(ann, bo);
+        bo.Until(() => bo.Banners.mainNotificationList.Count == 1);
+        world.Wait(61);
+        Assert.Empty(bo.Banners.mainNotificationList);
+    }
+
+    [Fact]
     public void An_invitation_into_a_room_that_is_gone_says_so_and_ends()
     {
         using var world = new World(out var ann, out var bo);

@@ -30,6 +30,25 @@ public class CatchingUpTests
     }
 
     [Fact]
+    public void A_game_that_stays_open_past_the_servers_midnight_asks_once_for_the_new_days_counts()
+    {
+        using var world = new World(out var ann);
+        var sixMinutesPast = TimeSpan.FromDays(1) - world.Now.TimeOfDay + TimeSpan.FromMinutes(6);
+        for (var i = 0; i < 5; i++) ann.Bare().Post(NetworkConstant.rvLocalReward, new { bLevel = 1 });
+        ann.Do(static () => SessionManager.Instance.GetProfile());
+        ann.Until(() => ann.Profile.computerVideosLeft == 0);
+        ann.Wait(10);
+        var asked = world.Asked(NetworkConstant.getProfile);
+        world.Advance(sixMinutesPast);
+        ann.Until(() => ann.Profile.computerVideosLeft == 5, 6);
+
+        world.Switches.Answer(NetworkConstant.getProfile, 400, "{}");
+        world.Advance(TimeSpan.FromDays(1));
+        ann.Wait(20);
+        Assert.Equal(asked + 2, world.Asked(NetworkConstant.getProfile));
+    }
+
+    [Fact]
     public void The_teams_line_ends_when_nobody_uses_it()
     {
         using var world = new World(out var ann);

@@ -154,6 +154,8 @@ public sealed class BuddyTests : IDisposable
     [InlineData("", false, "lang=\"en\"")]
     public void A_browser_reads_how_to_come_where_a_game_gets_the_link(string languages, bool isValid, string language)
     {
+        // A record that can't be read is as good as none.
+        server.Server.Store.Database.Write([("ShortLink/gone", "{"u8.ToArray(), null)]);
         var path = isValid ? new Uri((string)ann.Post("/link/shorten", new { link = "x" })["link"]!).AbsolutePath : "/link/gone";
         var way = "--join 192.168.1.20:3000" + (isValid ? $" --link http://192.168.1.20:3000{path}<" : "<");
         var page = ann.Send(new("GET", path)

@@ -161,6 +161,7 @@ public sealed class GuestLoginScreen : AccountScreen
         {
             Profile.s_name = name;
             Profile.isDataChanged = true;
+            SessionManager.Instance.OnLooksChosen();
             App.Settings.Delete(Constant.lastGuestNameBeforeDelete); // the next login would replace the new name by it
         }
         ShowName();
@@ -186,6 +187,7 @@ public sealed class GuestLoginScreen : AccountScreen
         PanelAccountDeleted.OfferIfPending();
         showCountry.TakeChoice();
         TakePicture(App.Settings.GetInt(Constant.imageIndex));
+        SessionManager.Instance.OnLooksChosen();
         Hub.dataManager.SavePlayerProfile();
         if (Profile.loginType != LoginType.Facebook) App.Settings.Set(Constant.lastGuestName, Profile.s_name);
 

@@ -47,7 +47,9 @@ public sealed class ProfileImageSelection : Surface
 
         scroll.Offset = 0;
         profileImage.ShowOwn(256);
-        Outline(int.TryParse(Profile.s_profile, out var chosen) ? chosen : ImageButton.AccountPicture);
+        var present = int.TryParse(Profile.s_profile, out var chosen) ? chosen : ImageButton.AccountPicture;
+        App.Settings.Set(Constant.imageIndex, present); // "Done" takes what is stored, also if nothing is tapped
+        Outline(present);
     }
 
     ImageButton AddPicture(int index, string caption = "")
@@ -78,6 +80,7 @@ public sealed class ProfileImageSelection : Surface
         OnAvatarSelected.Raise();
         App.Settings.Set(Constant.imageIndex, index);
         Profile.isDataChanged = true;
+        SessionManager.Instance.OnLooksChosen();
         Hub.dataManager.SavePlayerProfile();
         Show(index, profileImage, 256);
         profileImage.ScaleTo(0.9f, 1, 0.3f, Ease.OutBack);

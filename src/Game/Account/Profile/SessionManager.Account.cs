@@ -3,7 +3,8 @@ namespace Strivane.Game;
 // The calls that change the account: name, picture and country, contact details, and its deletion.
 public partial class SessionManager
 {
-    int profileUpdates;
+    /// <summary>Counts what the player chooses and what is sent: an answer to anything before doesn't know of it.</summary>
+    int choices;
 
     /// <summary>The answer to a deletion has come, or hasn't in time.</summary>
     public Signal OnDeleteAccount { get; } = new();
@@ -13,6 +14,9 @@ public partial class SessionManager
 
     /// <summary>A country that the player has picked and the server hasn't confirmed.</summary>
     int? ChosenCountry => App.Settings.GetInt(Constant.keyCountryFlag) == 1 ? Profile.s_country_code : null;
+
+    /// <summary>The player has chosen a name, a picture or a country.</summary>
+    internal void OnLooksChosen() => choices++;
 
     /// <summary>
     /// Sends name, picture and country. Until the server has them they count as changed, so the next menu sends them again.
@@ -73,10 +77,10 @@ public partial class SessionManager
 
     void SendUpdate(Call call)
     {
-        var update = ++profileUpdates;
+        var told = ++choices;
         call.Send(this, ForThisAccount<Reply>(reply =>
         {
-            if (update == profileUpdates) UpdateProfileCallback(reply);
+            if (told == choices) UpdateProfileCallback(reply);
         }));
     }
 

@@ -8,13 +8,21 @@ public partial class SessionManager
     /// <summary>The loader has fetched the profile, so the menu needn't.</summary>
     public bool _GetProfileCalledOnLoader;
 
+    static readonly TimeSpan longestDelay = TimeSpan.FromMinutes(5);
+
     Action? _currencyUpdated;
+
+    /// <summary>When the day ends whose counts the profile has, by this machine's clock. Null from a question to its answer.</summary>
+    DateTime? dayEnds;
 
     /// <summary>The envelope through which answers are merged into the live profile.</summary>
     public UserData UserData { get; } = new();
 
     /// <summary>The server's profile has been taken, and all that follows from it is done.</summary>
     public Signal onProfileFetched { get; } = new();
+
+    /// <summary>The server has begun another day since, and with it the day's counts.</summary>
+    internal bool IsProfileOfYesterday => dayEnds < GameUtility.UtcNow;
 
     /// <summary>The account whose first match the server has confirmed as over; an older profile may still be on its way.</summary>
     internal string? FirstMatchEndedFor { get; set; }
@@ -34,6 +42,7 @@ public partial class SessionManager
         var call = WithApp(new(NetworkConstant.getProfile));
         call["lastGameId"] = Given(App.Settings.GetString(Constant.lastGameId));
         var asked = new ProfileCounts(Profile);
+        dayEnds = null;
         call.Send(this, Fetching(ForThisAccount<Reply>(reply => GetProfileCallback(reply, asked))));
         Profile.lastGame._id = "";
         Data.SavePlayerProfile();
@@ -62,6 +71,7 @@ public partial class SessionManager
         CallGetJsonData();
         Profile.lastGame = new();
         _GetProfileLoaded = true;
+        rescueKeys.Clear();
         var isOvertaken = asked.MergeAround(() => MergeProfile(reply.Text));
         AdoptAvatar();
         Data.SavePlayerProfile();
@@ -149,12 +159,17 @@ public partial class SessionManager
         Logger.LogEvent(LoggerLevel.InternalServer, LogDataEventUnit.GameStarted("First_Time"));
     }
 
-    static void SetClocks()
+    void SetClocks()
     {
         var time = Given(Profile.serverTime) ?? GameUtility.UtcNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
         ServerTime.SetServerTime(time);
         OfferTime.SetServerTime(time);
+        if (DateTime.TryParse(time, CultureInfo.InvariantCulture, out var server)) dayEnds = EndOfDay(server);
     }
+
+    // A little later than midnight, so that not all games ask at once.
+    DateTime EndOfDay(DateTime server) =>
+        GameUtility.UtcNow + TimeSpan.FromDays(1) - server.TimeOfDay + longestDelay * App.Random.NextDouble();
 
     /// <summary>Tells of an entry that came back because its match never got going.</summary>
     void CheckRefund()
@@ -189,6 +204,7 @@ public partial class SessionManager
     {
         if (reply.Status == 0) App.Log.Error("Currency response null!");
         if (!IsAccepted(reply) || reply.Read<CurrencyData>()?.d is not { coins: >= 0, cash: >= 0, chestUnlockKeys: >= 0 } now) return;
+        rescueKeys.Clear();
         Profile.coins = now.coins;
         Profile.cash = now.cash;
         Profile.chestUnlockKeys = now.chestUnlockKeys;

@@ -21,9 +21,11 @@ public sealed class ShowCountry : Button
 
     static GameManager Hub => GameManager.Instance;
 
-    int Current => App.Settings.GetInt(Constant.keyCountryFlag) == 1
-        ? App.Settings.GetInt(Constant.chosenCountry)
-        : Hub.dataManager.PlayerProfileData.s_country_code;
+    /// <summary>A choice that the server hasn't confirmed.</summary>
+    internal static int? Kept =>
+        App.Current.Settings.GetInt(Constant.keyCountryFlag) == 1 ? App.Current.Settings.GetInt(Constant.chosenCountry) : null;
+
+    static int Current => Kept ?? Hub.dataManager.PlayerProfileData.s_country_code;
 
     public void SetupCurrentValue()
     {
@@ -40,12 +42,20 @@ public sealed class ShowCountry : Button
         profile.countryName = Hub.allCountries.CountryDetails[index].CountryName;
     }
 
+    /// <summary>Keeps a choice until the server has it.</summary>
+    internal static void Keep(int index)
+    {
+        var settings = App.Current.Settings;
+        settings.Set(Constant.chosenCountry, index);
+        settings.Set(Constant.keyCountryFlag, 1);
+    }
+
     protected override void OnClick() => App.Get<IntroSceneCanvas>().AddAbove(new CountryList(Known(Current), CountrySelected));
 
     void CountrySelected(int index)
     {
-        App.Settings.Set(Constant.chosenCountry, index);
-        App.Settings.Set(Constant.keyCountryFlag, 1);
+        Keep(index);
+        SessionManager.Instance.OnLooksChosen();
         SetupCurrentValue();
     }
 

@@ -77,8 +77,14 @@ public abstract class SanctionNotice : AccountScreen
     {
         Shown = Hub.reportData[0];
         Hub.reportData.RemoveAt(0);
+        Hub.readReports.Add(Shown);
         Fill();
         Window.ScaleTo(0.9f, 1, 0.3f, Ease.OutBack);
+
+        // The same word clears all warnings and bans, or all that have ended: said too early, it would cost him the others if he
+        // closes the game here.
+        if (NextPanel == State || NextPanel == State.PanelBan) return;
+        Hub.readReports.Clear();
         SessionManager.Instance.ClearWarning(Acknowledgement);
     }
 

@@ -28,6 +28,7 @@ public partial class SessionManager
         notices.AddRange(from it in offences
                          where Profile.eStatus == BanLifted && it.StateOf(ban) == BanTimeStatus.Expaired
                          select new ReportData(it.Lifted, ReportBanType.Temp, 0));
+        notices.RemoveAll(Hub.readReports.Contains);
 
         static IEnumerable<Offence> Named(string digits) => offences.Where(offence => digits.Contains(offence.Digit));
     }

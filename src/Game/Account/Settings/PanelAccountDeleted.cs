@@ -27,7 +27,7 @@ public sealed class PanelAccountDeleted : PriorityPanel
 
         btnRevoke.Clicked.Add(this, OnPressRevoke);
         btnLogOut.Clicked.Add(this, OnPressLogOut);
-        revokePanel.Close!.Clicked.Add(this, OnPressLogOut);
+        revokePanel.Close!.Clicked.Add(this, LogOut);
         btnOk.Clicked.Add(this, ClosePopup);
     }
 
@@ -85,6 +85,12 @@ public sealed class PanelAccountDeleted : PriorityPanel
     void OnPressLogOut()
     {
         if (Hub.dataManager.PlayerProfileData.loginType == LoginType.GuestLogin) Hub.dataManager.LeaveGuest();
+        LogOut();
+    }
+
+    // Who closes the question hasn't answered it: he is asked again when he comes back.
+    void LogOut()
+    {
         Logout.Wipe(isDeleted: true);
         Logout.ShowSignIn();
         ClosePopup();

@@ -33,6 +33,7 @@ public static class Logout
     internal static void ForgetAccount()
     {
         GameManager.Instance.reportData.Clear();
+        GameManager.Instance.readReports.Clear();
         CReferralManager.instance?.ForgetRewards();
         RewardPanel.WithdrawAll();
         VideoLadder.BeginAnew();

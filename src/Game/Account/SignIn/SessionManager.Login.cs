@@ -17,6 +17,9 @@ public partial class SessionManager
     /// <summary>The login whose answer counts; that of an earlier one is dropped.</summary>
     (Call Call, LoginType Type)? runningLogin;
 
+    /// <summary>The last of the <see cref="choices"/> of which that login has told.</summary>
+    int choicesTold;
+
     Routine? lookingForServer;
     bool isFinishingLogin;
 
@@ -81,6 +84,7 @@ public partial class SessionManager
         OldGameVersionMigration(call);
         ForgetFetches();
         looksToCome = null;
+        choicesTold = choices;
         SendLogin(call, type, reply => OnLoginAnswer(type, reply));
         App.Log.Info("==========Login Request sent==========");
     }

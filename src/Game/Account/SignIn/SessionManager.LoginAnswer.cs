@@ -98,16 +98,7 @@ public partial class SessionManager
 
     void LoginCallback(GuestLoginToServer login)
     {
-        var profile = Profile;
-        if (profile._id != "" && profile._id != login.d._id) profile = profile.ForAnotherAccount();
-        else
-        {
-            profile.looksBefore = null;
-            profile.isDataChanged = false;
-            App.Settings.Set(Constant.keyCountryFlag, 0);
-        }
-        profile.s_access_token = login.d.s_access_token;
-        Data.ChangeAccount(profile, login.d._id);
+        OpenAccount(login.d._id, login.d.s_access_token);
         Data.KnowGuest(GameProperties.AcceptedLogin); // also if his profile never comes: his key mustn't give way to another's
         App.Settings.Set(Constant.fbPlayerNameFetched, 1);
         App.Settings.Delete(Constant.offlineLevel);
@@ -128,14 +119,45 @@ public partial class SessionManager
         LoginCompleteEvent.Raise();
     }
 
+    // What a guest has chosen since his login was sent is still to be told. A provider's account that opens here has looks of its own.
+    void OpenAccount(string id, string token)
+    {
+        var profile = Profile;
+        Looks? looks = null;
+        int? country = null;
+        if (profile._id != "" && profile._id != id) profile = profile.ForAnotherAccount();
+        else
+        {
+            var isGuest = profile.loginType == LoginType.GuestLogin;
+            if (isGuest) looks = Looks.Of(profile);
+            profile.looksBefore = null;
+            profile.isDataChanged = choices != choicesTold && (isGuest || profile._id == id);
+            if (profile.isDataChanged) country = ShowCountry.Kept;
+            else App.Settings.Set(Constant.keyCountryFlag, 0);
+        }
+        profile.s_access_token = token;
+        Data.ChangeAccount(profile, id);
+        // These are newer than what the account has kept here.
+        looks?.PutOn(profile);
+        if (country is { } chosen) ShowCountry.Keep(chosen);
+    }
+
     void LeaveSignInScreens()
     {
         // A login that has waited for a connection may come in the middle of an offline match.
         if (GameProperties.HelpCount == 0 && MainStateHandler.GetMainStateObject() == null && GameManager.Instance.pBaseController == null)
             App.Scenes.Load(Lessons.Tutorial);
-        else if (GameUtility.IsInMenu && Panel is MainMenuUIPanelState.SelectLoginScreen or MainMenuUIPanelState.GuestLoginScreen)
+        else if (GameUtility.IsInMenu && IsSigningIn)
             Navigator!.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: false);
     }
+
+    // A guest whose login is under way is on the profile screen to change something: he leaves it himself.
+    static bool IsSigningIn => Panel switch
+    {
+        MainMenuUIPanelState.SelectLoginScreen => true,
+        MainMenuUIPanelState.GuestLoginScreen => Profile.loginType != LoginType.GuestLogin,
+        _ => false,
+    };
 
     void FetchAfterLogin()
     {

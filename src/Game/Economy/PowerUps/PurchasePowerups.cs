@@ -58,8 +58,7 @@ public sealed class PurchasePowerups(PowerUpManager manager) : Node("PurchasePow
     // A refusal for want of coins has the true balances too.
     void OnAnswer(Reply reply, Action<bool>? callback)
     {
-        var hasAnswer = reply.Succeeded || reply.Status == NetworkConstant.responceErrorCode;
-        var answer = hasAnswer ? reply.Read<RootOfPurchasePowerup>()?.d : null;
+        var answer = reply.IsSettled ? reply.Read<RootOfPurchasePowerup>()?.d : null;
         var isBought = reply.Succeeded && answer != null;
         if (answer != null) Take(answer);
         if (isBought) PostProcessOnPurchased(answer!, isTold: callback == null);

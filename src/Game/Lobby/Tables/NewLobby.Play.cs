@@ -63,7 +63,11 @@ public sealed partial class NewLobby
         }
     }
 
-    public void OutOfCoinsPopup() => OutOfCoins.Tell(lobbyEntryAmt - Data.GetCoins());
+    public void OutOfCoinsPopup()
+    {
+        var missing = lobbyEntryAmt - Data.GetCoins();
+        if (missing > 0) OutOfCoins.Tell(missing);
+    }
 
     public void OnCreateRoom(PVPCreateRoomRootObject room)
     {

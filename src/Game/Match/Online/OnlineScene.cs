@@ -61,15 +61,16 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
 
     /// <summary>The answer to something that I have paid for at the table: profile, record and my seat show what is left.</summary>
     /// <remarks>The menu fetches the profile by itself, so an answer that comes after the match can be dropped.</remarks>
-    public void TakeBalance<TAnswer>(string? json) where TAnswer : EmojiEmitResponse, new()
+    public TAnswer? TakeBalance<TAnswer>(string? json) where TAnswer : EmojiEmitResponse, new()
     {
         var text = Utils.DecodeData(json);
-        if (!Alive || text == null) return;
+        if (!Alive || text == null) return null;
         var answer = Json.Read<TAnswer>(text);
         answer.Apply();
-        if (answer is not { cType: 0, amt: { } coins }) return;
+        if (answer is not { cType: 0, amt: { } coins }) return answer;
         Join.SetTempCoinValue(coins);
         Running.Hud.Seating.players[0].SetWalletBalance(coins);
+        return answer;
     }
 
     public abstract void OnAutoLogout();

@@ -16,10 +16,10 @@ public sealed partial class MainMenuScreen
     /// <summary>Asks the server for the daily reward when one may be due, else shows the one that waits.</summary>
     public void CheckDailyBonus()
     {
-        if (IntroSceneCanvas.isGachaPopup || !IsCurrent) return;
+        if (IntroSceneCanvas.isGachaPopup || !IsCurrent || IsFirstLook()) return;
         var isDue = !Hub.isDailyRewardRequested || !long.TryParse(App.Settings.GetString(Constant._NextDBTimer), out var next)
             || (GameUtility.UTCTimestampToUTCDateTime(next) - GameUtility.UtcNow).Duration().Days >= 1;
-        if (isDue && MayClaim) RequestDailyBonus();
+        if (isDue && MayClaim) SocketDailyReward.Instance.GetUserStatus();
         else if (Stored(Constant._CanShowDailyBonus) == 1) SocketDailyReward.Show();
     }
 
@@ -58,12 +58,15 @@ public sealed partial class MainMenuScreen
         CheckAndShowSpinWheel();
     }
 
-    // No daily bonus at a newcomer's first arrival, nor at the first one after the first match.
-    void RequestDailyBonus()
+    // A newcomer's first arrival stays bare of it, and so does the first one after the first match. The reward waits for the next.
+    bool IsFirstLook()
     {
         const string key = Constant.prefasFTUEMatchRecentlyCompletedDailyReward;
-        if (Stored(key) == 1 || (Profile.ftue == 0 && !App.Settings.Has(key))) App.Settings.Set(key, 0);
-        else SocketDailyReward.Instance.GetUserStatus();
+        // Until his profile has come, an old player looks like a newcomer.
+        var isNewcomer = Profile.ftue == 0 && SessionManager.Instance._GetProfileLoaded;
+        isFirstLook |= Stored(key) == 1 || (isNewcomer && !App.Settings.Has(key));
+        if (isFirstLook) App.Settings.Set(key, 0);
+        return isFirstLook;
     }
 
     void CheckAndShowSpinWheel()

@@ -4,6 +4,7 @@ namespace Strivane.Game;
 public sealed partial class MainMenuScreen : MenuPanel
 {
     readonly MainMenuButtons buttons;
+    bool isFirstLook;
 
     public MainMenuScreen() => Add(buttons = new MainMenuButtons());
 
@@ -13,6 +14,7 @@ public sealed partial class MainMenuScreen : MenuPanel
 
     protected override void OnShow()
     {
+        isFirstLook = false;
         GachaService.Instance.Events.IsPopupOpen.AddWhileShown(this, OnChestClosed);
         GameProperties.MainMenuCount++;
         if (Profile.loginType == LoginType.Facebook && !SessionManager.Instance._IsFbLoginSilently)

@@ -152,7 +152,9 @@ public sealed partial class HeaderNotificationManager : Node
 
     protected override void OnFrame(float time)
     {
-        if (mainNotificationList is not [var head, ..]) return;
+        // A buddy request may cover an online result, so it needn't wait there behind a challenge.
+        var head = mainNotificationList.Find(static record => record is not NotificationChallengePvp || record.CheckCanShowNotification());
+        if (head == null) return;
         if (!CheckCanShowNotification() || !head.CheckCanShowNotification() || MustStandAside()) return;
         if (head.typeNotification == NotificationType.PvpTeamUpRequestReceived && !CheckIfSameGame(head))
             RemoveNotificationFromList(head.id);

@@ -24,6 +24,6 @@ public interface INotification : IComparable<INotification>
     void CreateNotification();
     void DestroyNotification();
 
-    /// <summary>While it is false, this record and all behind it wait.</summary>
+    /// <summary>While it is false, this record waits, and so do all behind it, unless it is a challenge.</summary>
     bool CheckCanShowNotification();
 }

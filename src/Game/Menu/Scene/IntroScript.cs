@@ -48,7 +48,7 @@ public sealed class IntroScript() : Node("IntroScript")
         if (!CanAsk || !Needs.IsConnected || Session.IsFetching || MainMenuScreen.Instance is not { Visible: true }) return;
         if (PopupPriority.Instance!.CheckAnyActiveScreen() && !Session.IsHardUpdateAvailable()) return;
         if (Hub.dataManager.PlayerProfileData.isDataChanged) Session.UpdateProfile();
-        if (hasLostAnswer || !Session._GetProfileLoaded) Session.GetProfile();
+        if (hasLostAnswer || !Session._GetProfileLoaded || Session.IsProfileOfYesterday) Session.GetProfile();
         hasLostAnswer = false;
     }
 

@@ -69,7 +69,8 @@ public sealed partial class IntroSceneCanvas
 
     public void OnClick1v1Lobby()
     {
-        if (CanPlayOnline(OnlineButton.OnlineLobby) && IsOnMainScreen && !isGachaPopup) Slide(State.Online1v1SelectModePanel);
+        if (!CanPlayOnline(OnlineButton.OnlineLobby)) return;
+        if ((IsOnMainScreen || Panel == State.Goals) && !isGachaPopup) Slide(State.Online1v1SelectModePanel);
     }
 
     /// <summary>To the choice among all online modes.</summary>

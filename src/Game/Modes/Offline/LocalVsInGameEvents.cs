@@ -5,7 +5,7 @@ public sealed class LocalVsInGameEvents
 {
     public Signal onGameEntry { get; } = new();
 
-    /// <summary>The result is about to be shown.</summary>
+    /// <summary>The match has ended; its result follows in a moment.</summary>
     public Signal onGameOver { get; } = new();
 
     public void RemoveAllListners()

@@ -44,6 +44,17 @@ public partial class OfflineDataHandler
         IsReplaying = false;
     }
 
+    /// <summary>
+    /// Claims again what a video has earned already, and tells whether there was such a claim: another video would bring nothing.
+    /// </summary>
+    public bool ClaimAgain(string tag)
+    {
+        if (!offlineData.list.Exists(entry => entry.Tag == tag)) return false;
+        GameManager.Instance.toastMsg.ShowToast(Needs.Missing);
+        SynchOfflineData(tag);
+        return true;
+    }
+
     /// <summary>Announces a reward that a replay has brought, if the player is on the menu's main screen.</summary>
     public void ShowPopup(OfflineRewardType rewardType)
     {

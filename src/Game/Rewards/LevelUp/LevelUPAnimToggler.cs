@@ -25,8 +25,11 @@ public sealed class LevelUPAnimToggler : RewardPanel
     public void ToggleLevelUpPanel(bool value) => MainPanel.Active = value;
     public bool GetPanelActiveStatus() => MainPanel.Active;
 
-    public void OnDoubleUpClick() =>
-        DoubleUp(FirebaseConstants.keyLevelUpRVDoubleUp, NetworkConstant.typeRVLevelUp, Data.levelUpData.data.level, RvDoubleUpCallback);
+    public void OnDoubleUpClick()
+    {
+        var level = Data.levelUpData.data.level;
+        DoubleUp(doubleUpBtn, FirebaseConstants.keyLevelUpRVDoubleUp, NetworkConstant.typeRVLevelUp, level, RvDoubleUpCallback);
+    }
 
     public void OnBackClicked()
     {

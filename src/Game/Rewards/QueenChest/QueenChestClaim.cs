@@ -61,8 +61,11 @@ public sealed class QueenChestClaim : RewardPanel
     /// <summary>A tap counts only while the chest waits for one.</summary>
     public void OnTapOpen() => isTapped = true;
 
-    public void OnDoubleClicked() =>
-        DoubleUp(FirebaseConstants.keyQueenChestRVDoubleUp, NetworkConstant.typeRVQueenChest, Claim.claimCount, RvDoubleUpCallback);
+    public void OnDoubleClicked()
+    {
+        var chest = Claim.claimCount;
+        DoubleUp(btnDoubleUp, FirebaseConstants.keyQueenChestRVDoubleUp, NetworkConstant.typeRVQueenChest, chest, RvDoubleUpCallback);
+    }
 
     public void OnBackClicked()
     {

@@ -114,7 +114,9 @@ public sealed class PanelBankrupt : RewardPanel
     {
         if (!reply.Succeeded)
         {
+            // The offline queue brings the coins later: a second video would bring none.
             App.Log.Info($"PanelBankrupt Class : {reply.Status} else part ");
+            Close();
             return;
         }
         var grant = reply.Read<BankruptResponse>();

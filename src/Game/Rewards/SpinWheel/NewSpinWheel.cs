@@ -90,8 +90,11 @@ public sealed partial class NewSpinWheel : RewardPanel
         });
     }
 
-    public void OnDoubleUpClicked() =>
-        DoubleUp(keySpinWheelDoubleUp, NetworkConstant.typeRVSpinWheel, Data.spinWheelActionRoot.d.spin, OnDoubleUpReceived);
+    public void OnDoubleUpClicked()
+    {
+        var spin = Data.spinWheelActionRoot.d.spin;
+        DoubleUp(won.btnDoubleUp, keySpinWheelDoubleUp, NetworkConstant.typeRVSpinWheel, spin, OnDoubleUpReceived);
+    }
 
     public void OnBackClicked()
     {

@@ -201,6 +201,7 @@ public sealed class AdFlow : MenuPanel
     // Whichever row is tapped, the video is for the next tier.
     void OnBtnClick()
     {
+        if (OfflineDataHandler.Instance.ClaimAgain($"{shown.ClaimPath}_{shown.Table.currentIndex}")) return;
         if (isClaiming) Hub.toastMsg.ShowToast(Constant.strConnectingtoserver);
         else if (shown.Next != null && Needs.Internet() && RewardVideo.Prepare()) AdBtnClicked(!shown.IsCash);
     }
@@ -246,8 +247,8 @@ public sealed class AdFlow : MenuPanel
 
     void OnSkipClicked()
     {
-        if (isClaiming) return;
         var ladder = shown;
+        if (isClaiming || OfflineDataHandler.Instance.ClaimAgain($"{NetworkConstant.skipFreeRewardTimer}_{ladder.Type}")) return;
         video.Watch(keyFreeRewardSkip, () =>
         {
             Hub.firebaseManager.FireVideoReward(keyFreeRewardSkip);

@@ -9,7 +9,7 @@ public partial class SessionManager
     /// <param name="answer">Told what was paid, 0 on a failure; not told without a login.</param>
     public void MenuAdsClaimRequest(int claimedIndex, Action<int> answer)
     {
-        if (HasLogin) ClaimVideo(VideoLadder.Coins, NetworkConstant.menuAdsOnClaim, claimedIndex, answer);
+        if (HasLogin) ClaimVideo(VideoLadder.Coins, claimedIndex, answer);
         else
         {
             Profile.offlineCoins += VideoLadder.Coins.Table.values.ElementAtOrDefault(claimedIndex)?.price ?? 0;
@@ -19,7 +19,7 @@ public partial class SessionManager
 
     public void MenuAdsCashClaimRequest(int claimedIndex, Action<int> answer)
     {
-        if (HasLogin) ClaimVideo(VideoLadder.Cash, NetworkConstant.menuAdsCashOnClaim, claimedIndex, answer);
+        if (HasLogin) ClaimVideo(VideoLadder.Cash, claimedIndex, answer);
     }
 
     /// <summary>Shortens the waiting time of the ladder "coins" or "cash"; answers null when it fails.</summary>
@@ -41,11 +41,11 @@ public partial class SessionManager
         }));
     }
 
-    void ClaimVideo(VideoLadder ladder, string path, int index, Action<int> answer) => new Call(path)
+    void ClaimVideo(VideoLadder ladder, int index, Action<int> answer) => new Call(ladder.ClaimPath)
     {
         ["currentIndex"] = index,
         Toast = true,
-        Queued = new() { Tag = $"{path}_{index}", Id = $"{index}" },
+        Queued = new() { Tag = $"{ladder.ClaimPath}_{index}", Id = $"{index}" },
     }.Send(this, ForThisAccount<WatchVideoEncapsulator?>(claim =>
     {
         if (claim != null) MenuAdsClaimCallback(ladder, claim.d);

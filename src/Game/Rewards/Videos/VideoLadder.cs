@@ -10,6 +10,7 @@ public sealed record VideoLadder(bool IsCash)
     public static int Ready => Both.Sum(static ladder => ladder.Waiting);
 
     public string Type => IsCash ? "cash" : "coins";
+    internal string ClaimPath => IsCash ? NetworkConstant.menuAdsCashOnClaim : NetworkConstant.menuAdsOnClaim;
     public WatchVideoData Table => (IsCash ? Data.watchVideoCashEncapsulator : Data.watchVideoEncapsulator).d;
     public FreeRewardConfigData Rule => IsCash ? Config.cash : Config.coin;
 

@@ -1,27 +1,28 @@
 namespace Strivane.Game;
 
-/// <summary>Stands in for the platform on desktops: keeps the best scores and the achievements of this machine.</summary>
+/// <summary>Stands in for the platform on desktops: keeps each account's scores, and the achievements of this machine.</summary>
 public sealed class LocalPlayPlatform() : StandIn("PlayPlatform", Outcome.Success), IPlayPlatform
 {
-    const string Key = "LocalPlayPlatform";
+    /// <summary>Of the scores, by the terms that tell them.</summary>
+    public const string ScoresKey = "LocalLeaderboard";
+
+    const string AchievementsKey = "LocalPlayPlatform";
 
     public bool SignedIn { get; private set; }
 
     public void SignIn(Action<bool> answer) => Answer(answer, () => SignedIn = true);
     public void SignOut() => SignedIn = false;
 
-    public void ReportScore(int score, string leaderboard, Action<bool> answer) => Answer(answer, () => Change(kept =>
-    {
-        var best = kept.scores.Find(entry => entry.name == leaderboard);
-        if (best == null) kept.scores.Add(best = new Entry { name = leaderboard });
-        best.score = Math.Max(best.score, score);
-    }));
+    public void ReportScore(int score, string leaderboard, Action<bool> answer) =>
+        Answer(answer, () => Change(ScoresKey, kept => kept.scores[leaderboard] = score));
 
     public void ReportAchievement(string id, string name, Action<bool> answer) =>
-        Answer(answer, () => Change(kept => kept.achievements.Add(name)));
+        Answer(answer, () => Change(AchievementsKey, kept => kept.achievements.Add(name)));
 
-    public void ShowLeaderboard() => Show("_Leaderboard", [.. Read().scores.Select(entry => $"{entry.name}: {entry.score}")]);
-    public void ShowAchievements() => Show("_Achievements", Read().achievements);
+    public void ShowLeaderboard() =>
+        Show("_Leaderboard", () => [.. Read(ScoresKey).scores.Select(static it => Phrase.Of(it.Key, it.Value))]);
+
+    public void ShowAchievements() => Show("_Achievements", () => Read(AchievementsKey).achievements);
 
     void Answer(Action<bool> answer, Action done) => Answer(() =>
     {
@@ -29,26 +30,21 @@ public sealed class LocalPlayPlatform() : StandIn("PlayPlatform", Outcome.Succes
         answer(true);
     }, () => answer(false));
 
-    static void Show(string title, IReadOnlyList<string> lines) => App.Current.Root.Add(new ListWindow(title, lines));
+    // A frame later, like the answers: so it has what was reported just before.
+    void Show(string title, Func<IReadOnlyList<string>> lines) => App.Post(() => App.Root.Add(new ListWindow(title, lines())));
 
-    static Record Read() => GameManager.Instance.dataManager.Kept<Record>(Key);
+    static Record Read(string key) => GameManager.Instance.dataManager.Kept<Record>(key);
 
-    static void Change(Action<Record> change)
+    static void Change(string key, Action<Record> change)
     {
-        var kept = Read();
+        var kept = Read(key);
         change(kept);
-        App.Current.Settings.Set(Key, Json.Write(kept));
+        App.Current.Settings.Set(key, Json.Write(kept));
     }
 
     sealed class Record
     {
-        public List<Entry> scores = [];
+        public Dictionary<string, int> scores = [];
         public List<string> achievements = [];
-    }
-
-    sealed class Entry
-    {
-        public string name = "";
-        public int score;
     }
 }

@@ -41,8 +41,8 @@ public sealed class ThirdParty() : Node("ThirdParty")
             else App.Log.Info("-------- Encounter some problem while login");
             argResult(signedIn);
             if (!signedIn) return;
-            if (leaderBoard) Platform.ShowLeaderboard();
-            else if (achievements) Platform.ShowAchievements();
+            if (leaderBoard) Open(Platform.ShowLeaderboard);
+            else if (achievements) Open(Platform.ShowAchievements);
         });
     }
 
@@ -91,11 +91,18 @@ public sealed class ThirdParty() : Node("ThirdParty")
         if (Platform.SignedIn)
         {
             argResult(true);
-            view();
+            Open(view);
             return;
         }
         waits = true;
         AuthenticatePlayer(argResult);
+    }
+
+    // Whoever has just signed in, here or there, hasn't reported his wins yet.
+    static void Open(Action view)
+    {
+        Achievements.SetAchievements();
+        view();
     }
 
     void CheckInternet_OnCurrentNetworkStatus(string status)

@@ -107,6 +107,9 @@ public sealed class ChallengePvpNotificationUI : NotificationView
         // The player has gone where no banner is shown.
         var isOutOfPlace = !IsShownNotif && HeaderNotificationManager.SceneHolds();
         if (isGivenUp || isOutOfPlace) ExitNotification();
+        // A challenge stays among the requests, but a friend's yes is found nowhere else: after the result it comes once more.
+        if (isOutOfPlace && Challenge.IsMine && RunningMatch.Exists)
+            HeaderNotificationManager.Instance.AddNotificationToList(PVPNotificationHandler.GetNotificationBase(Challenge)!);
     }
 
     void AcceptAgain(bool isGranted)

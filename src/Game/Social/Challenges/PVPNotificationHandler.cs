@@ -5,6 +5,9 @@ public sealed partial class PVPNotificationHandler : Node
 {
     const float Long = HeaderNotificationManager.notificationRequestTimer, Short = HeaderNotificationManager.shortNotificationTimer;
 
+    /// <summary>For how many seconds the server keeps a challenge, and then a friend's yes.</summary>
+    const float Life = 60, LifeOfYes = 40;
+
     static readonly Dictionary<int, NotificationType> bannerTypes = new()
     {
         [ChallengeBanner.Accepted] = NotificationType.PvpGlobalRequestAccepted,
@@ -43,11 +46,20 @@ public sealed partial class PVPNotificationHandler : Node
 
     public static void OnReceived(SendChallengeCallbackData argData)
     {
-        if (Hub.dataManager.PlayerProfileData.eStatus == 1 || RunningMatch.IsOverOnline) return;
+        if (Hub.dataManager.PlayerProfileData.eStatus == 1) return;
         if (argData.IsForFour && argData.notificationStatus != ChallengeBanner.Received) return;
-        // After a lost line the server tells of all that is open once more.
         var isOpen = argData.notificationStatus is ChallengeBanner.Accepted or ChallengeBanner.Received;
-        if (isOpen) WithdrawOnline(argData.IsMine ? argData.receiverId : argData.senderId);
+        // What can be answered waits until an online result is left; a mere notice would come too late.
+        if (!isOpen && RunningMatch.IsOverOnline) return;
+        if (isOpen)
+        {
+            var friendId = argData.IsMine ? argData.receiverId : argData.senderId;
+            WithdrawOnline(friendId);
+            if (argData.IsMine) WithdrawOthers(friendId);
+            // Nobody tells that an invitation has run out, nor what ends while the line is away.
+            instance.After(argData.IsMine ? LifeOfYes : Life, () => Withdraw(argData._id));
+        }
+        // After a lost line the server tells of all that is open once more.
         if (isOpen && AnswerTo(argData) is { } answer) answer.OnStillOpen();
         else if (!HasBanner(argData) && GetNotificationBase(argData) is { } banner) Banners.AddNotificationToList(banner);
     }
@@ -108,6 +120,19 @@ public sealed partial class PVPNotificationHandler : Node
     {
         foreach (var record in Banners.mainNotificationList.OfType<NotificationGameFriendsOnline>().ToArray())
             if (record.playerId == friendId) Banners.Withdraw(record);
+    }
+
+    // A friend who has said yes is waiting, and that a challenge was sent is no news any more.
+    // What others ask stays among the requests, and an answer that is under way goes on.
+    static void WithdrawOthers(string friendId)
+    {
+        foreach (var record in Banners.mainNotificationList.OfType<NotificationChallengePvp>().ToArray())
+        {
+            var challenge = record.sendChallengeCallbackData;
+            var mayGo = challenge.notificationStatus is ChallengeBanner.Received or ChallengeBanner.Sent;
+            var isAnswered = Banners.currentNotificationObjectQue.GetValueOrDefault(record.id) is { IsShownNotif: true };
+            if (mayGo && !isAnswered && challenge.senderId != friendId) Banners.Withdraw(record);
+        }
     }
 
     static ChallengeAnswer? AnswerTo(SendChallengeCallbackData challenge) =>

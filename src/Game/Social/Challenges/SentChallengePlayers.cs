@@ -29,9 +29,18 @@ public sealed class SentChallengePlayers
         var app = App.Current;
         app.Settings.Set(Constant.prefasChallengeSentCounter, app.Settings.GetInt(Constant.prefasChallengeSentCounter) + 1);
         var end = (app.Now + rest).ToBinary();
-        Kept._ListSentChallengePlayersData.Add(new() { _fbId = fbId == "" ? userId : fbId, _SentTime = $"{end}" });
+        Kept._ListSentChallengePlayersData.Add(new() { _fbId = KeyOf(fbId, userId), _SentTime = $"{end}" });
         Store();
     }
+
+    /// <summary>Nobody knows whether the friend has heard of it, so he can be challenged again at once.</summary>
+    internal static void Forget(string fbId, string userId)
+    {
+        Kept._ListSentChallengePlayersData.RemoveAll(entry => entry._fbId == KeyOf(fbId, userId));
+        Store();
+    }
+
+    static string KeyOf(string fbId, string userId) => fbId == "" ? userId : fbId;
 
     static DateTime? EndOf(SentChallengePlayersData sent)
     {

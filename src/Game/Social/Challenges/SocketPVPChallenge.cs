@@ -40,6 +40,7 @@ public static class SocketPVPChallenge
         string argReceiverId, string argFbId, TeamUpRoomMode argTeamUpRoomMode, Action<Reply>? argCallback)
     {
         var isForFour = argTeamUpRoomMode == TeamUpRoomMode.FB_4_FRIEDS;
+        var onLost = SessionManager.ForThisAccount<Reply>(_ => OnLost(argReceiverId, argFbId));
         Report(argGameType, !Hub.ompGameType.IsTeamUp, argLobbyId, FirebaseManager.AnalyticsNotificationChallengeType.Challenge);
         new Call(NetworkConstant.challengeSend)
         {
@@ -51,7 +52,11 @@ public static class SocketPVPChallenge
             ["roomCode"] = isForFour ? GameProperties.OnlinePrivateRoomCode.GetValue() : null,
             ["game_id"] = isForFour ? GameProperties.OnlineGameId.GetValue() : null,
             ["isVipLobby"] = Hub.IsVipMatch(),
-        }.Send(Sockets, reply => SendChallengeCallBack(reply, argCallback));
+        }.Send(Sockets, reply =>
+        {
+            if (reply.IsLost) onLost(reply);
+            else SendChallengeCallBack(reply, argCallback);
+        });
     }
 
     /// <summary>Tells the player that his challenge is on its way, or why it isn't.</summary>
@@ -159,6 +164,12 @@ public static class SocketPVPChallenge
     static void SendChallengeCallBack(Reply reply, Action<Reply>? callback)
     {
         if (reply.Status is NetworkConstant.responseSuccessCode or NetworkConstant.responceErrorCode) callback?.Invoke(reply);
+    }
+
+    static void OnLost(string receiverId, string fbId)
+    {
+        SentChallengePlayers.Forget(fbId, receiverId);
+        Hub.toastMsg.ShowToast(Constant.msgOnToastSomethingwentWrong);
     }
 
     static void OnChallengeListRecieved(Reply reply, Action<Reply> callback)

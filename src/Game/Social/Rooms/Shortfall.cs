@@ -25,9 +25,10 @@ public static class Shortfall
         OutOfCoinsPopup();
     }
 
-    /// <summary>False if the server's answer grants none.</summary>
+    /// <summary>False if the server grants none. Without its answer nobody knows what is missing: the next tap asks again.</summary>
     public static bool ShowRescue(Reply reply)
     {
+        if (!reply.IsSettled) return true;
         if (!reply.Succeeded || reply.Read<BankruptResponse>() is not { d.reward: >= 0 } grant) return false;
         // It would wait behind an open popup, and the player's tap seem to have done nothing.
         PopupPriority.Instance!.WithdrawOpen();

@@ -287,8 +287,10 @@ public class OfflineMatchTests
         Assert.Null(stage.App.Do(() => GameManager.Instance.engine));
     }
 
-    [Fact]
-    public void A_match_that_ends_behind_the_question_whether_to_leave_counts_as_it_ended()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_match_that_ends_behind_the_question_whether_to_leave_counts_as_it_ended_at_once(bool isChallenged)
     {
         using var stage = Begin(Computer);
         var main = SceneOf(stage);
@@ -298,8 +300,10 @@ public class OfflineMatchTests
         stage.App.Do(() => main.Match.EndByTimeOut(1));
         stage.Wait(0.5f);
         if (leave.Visible) stage.Tap(leave);
-        stage.Until(() => main.pScreenController.currScreen == Screens.ScreenGameOver, 5);
         var profile = stage.App.Do(() => GameManager.Instance.dataManager.PlayerProfileData);
+        Assert.Equal((1, 0), (profile.offlineCOMFSW, profile.offlineCOMFSL));
+        if (isChallenged) stage.App.Do(main.LeaveForChallenge);
+        stage.Until(() => isChallenged ? !main.Alive : main.pScreenController.currScreen == Screens.ScreenGameOver, 5);
         Assert.Equal((1, 0), (profile.offlineCOMFSW, profile.offlineCOMFSL));
     }
 

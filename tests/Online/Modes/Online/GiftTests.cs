@@ -126,6 +126,30 @@ public sealed class GiftTests : IDisposable
         Assert.Equal("Welcome", bo.Read("Profile4/Bubble"));
     }
 
+    [Fact]
+    public void A_gift_costs_nothing_for_a_seat_that_was_left_while_it_was_chosen()
+    {
+        var cy = world.Join("Cy");
+        var di = world.Join("Di");
+        var id = world.SeatFour(GameType.freeStyle, ann, bo, cy, di);
+        ann.See("Profile3/GiftButton");
+        world.Wait(3);
+        var coins = ann.Player.Coins;
+        ann.Click("Profile3/GiftButton/btnGift");
+        cy.Emit("exitGame", new { gameId = id }, Server.LineKind.TeamUp);
+        ann.See("playerLeftImage");
+        ann.Click("CellGift0");
+        ann.UntilToast("Cy left the match.");
+        Assert.Equal((coins, coins, 0), (ann.Player.Coins, ann.Profile.coins, GiftsAt(bo).Length));
+
+        // Who is only cut off still has his seat.
+        di.Disconnect(Server.LineKind.TeamUp);
+        ann.Click("Profile2/GiftButton/btnGift");
+        ann.Click("tglSendAll");
+        ann.Click("CellGift2");
+        ann.Until(() => ann.Profile.coins == coins - 60);
+    }
+
     /// <summary>For each gift on the table, the number of the seat that is nearest to it.</summary>
     static int[] GiftsAt(TestGame game)
     {

@@ -10,10 +10,17 @@ public static class SocketGift
         var match = Match;
         if (match == null) return;
         var gift = new { game_id = match.Join._id, receiverId, id, sendAll };
-        match.pSocketHandler.pSocket?.Emit(NetworkConstant.inGameGift, Utils.EncodeData(gift), match, EmitGiftCallback);
+        match.pSocketHandler.pSocket?.Emit(NetworkConstant.inGameGift, Utils.EncodeData(gift), match, json => EmitGiftCallback(json, receiverId));
     }
 
-    public static void EmitGiftCallback(string? json) => Match?.TakeBalance<GiftEmitResponse>(json);
+    public static void EmitGiftCallback(string? json, string receiverId)
+    {
+        var match = Match;
+        var answer = match?.TakeBalance<GiftEmitResponse>(json);
+        if (answer?.flag != GiftEmitResponse.ReceiverLeft || match!.isGameOver) return;
+        var receiver = match.Join.GetPlayer(receiverId)?.name;
+        match.ShowToast(Phrase.Of("_{0} left the match.", GameUtility.FilterName(receiver)));
+    }
 
     public static void OnInGameGift(SocketGiftResponse push)
     {
@@ -45,4 +52,10 @@ public sealed class SocketGiftData
 }
 
 /// <summary>What is left after a gift.</summary>
-public sealed class GiftEmitResponse : EmojiEmitResponse;
+public sealed class GiftEmitResponse : EmojiEmitResponse
+{
+    /// <summary>The flag of a refusal: nobody sits there any longer, and the gift has cost nothing.</summary>
+    public const int ReceiverLeft = 1;
+
+    public int flag;
+}

@@ -93,7 +93,7 @@ public sealed class FTUEScreenGameOver : DuelResult
         if (Paid > 0) return new("Coins", "coin", $"+{Constant.ViewFormatPrize(Paid)}", "_Your prize");
         var isPrizeMissing = manager.IsWon && manager.socketFTUE.Answer == null;
         return isPrizeMissing
-            ? new("noInternetMsg", "chest-gold", Needs.MissingTitle, "_The prize couldn't be fetched")
+            ? new("noInternetMsg", "chest-gold", Needs.MissingTitle, "_TS NEEDS SERVER")
             : new("Coins", "coin", "_Nothing lost", "_The first match is free");
     }
 

@@ -74,12 +74,16 @@ public sealed class TutorialMatchManager : Node
     public void HandleExitWaitingForShot(bool isPlayer) => tutorialHUD.TimerOf(isPlayer).StopTimer();
     public void HandleGameOverByTimer(bool isPlayer) => stateMain.Match.EndByTimeOut(isPlayer ? 0 : 1);
 
-    /// <summary>Tells the server, and shows the result when that has answered or failed to.</summary>
-    public void ShowGameOverScreen()
+    public void TellEnd()
     {
         Hub.dataManager.PlayerProfileData.ftue = 1;
         foreach (var key in setAtTheEnd) App.Settings.Set(key, 1);
         socketFTUE.FTUEComplete(IsWon);
+    }
+
+    /// <summary>Shows the result when the server has answered or failed to.</summary>
+    public void ShowGameOverScreen()
+    {
         stateMain.ShowScreen(Screens.ScreenGameRunning);
         Run(ShowResult());
     }

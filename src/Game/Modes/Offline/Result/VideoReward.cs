@@ -43,6 +43,7 @@ public sealed class VideoReward : Node
 
     ResultSheet Sheet => FindUp<ResultSheet>()!;
     bool IsCoins => reward.cType == 0;
+    bool IsOwed => SessionManager.IsComputerRewardOwed($"{Level}", match);
     int Balance => IsCoins ? Profile.coins : Profile.cash;
 
     /// <summary>The offer for the level that was beaten, if there is one and today still pays it.</summary>
@@ -55,14 +56,26 @@ public sealed class VideoReward : Node
         return new(stateMain, reward, top);
     }
 
-    protected override void OnWake() => Sheet.Below = Room;
+    protected override void OnWake()
+    {
+        Sheet.Below = Room;
+        Hub.dataManager.OnProfileSaved.Add(this, Follow);
+    }
 
     // On a low window the head of the sheet is cut off; the purse moves down so that it stays in sight.
     protected override void OnFrame(float time) => header.Y = PurseY - Sheet.CutOff;
 
+    // The reward itself is counted when its coins land.
+    void Follow()
+    {
+        if (!isClaiming && header.Amount != Balance) header.CountTo(Balance);
+    }
+
+    // Whoever has watched the video only asks again.
     void OnClickWatchAd()
     {
         if (isClaiming) stateMain.ShowToast(Constant.strConnectingtoserver);
+        else if (IsOwed) Claim();
         else video.Watch(Claim, report: Hub.firebaseManager.FireCompRVShow);
     }
 
@@ -75,9 +88,10 @@ public sealed class VideoReward : Node
     void CollectRewardCallback(Wallet? wallet)
     {
         isClaiming = false;
-        if (wallet == null || !Alive) return;
+        if (!Alive) return;
+        btnWatchAd.Active = wallet == null && IsOwed;
+        if (wallet == null) return;
         rewardCollected.Active = true;
-        btnWatchAd.Active = false;
         stateMain.pSoundHandler.Play(GetHashCode(), SoundClips.CoinCollect, volume: GameConstants.VOLUME_BUTTON_CLICK);
         CoinAnimator.Instance.StartCoinAnimation(btnWatchAd.CanvasPosition, header.FindDown<Image>()!, IsCoins);
         After(FirstCoinLands, () => header.CountTo(Balance));

@@ -1,19 +1,24 @@
 namespace Strivane.Game;
 
-/// <summary>
-/// Tells the server, from the menu, of a first match whose end it hasn't heard of. It counts as lost, for its result isn't stored.
-/// </summary>
+/// <summary>Tells the server, from the menu, of a first match whose end it hasn't confirmed. It pays a win once, however often it is told.</summary>
 public sealed class OfflineFTUEHandler() : Node("OfflineFTUEHandler")
 {
+    static bool IsEndUntold => App.Current.Settings.GetInt(Constant.prefasFTUECompletedButAPIFailed) == 1;
+
     protected override void OnStart()
     {
-        if (App.Settings.GetInt(Constant.prefasFTUECompletedButAPIFailed) == 1) Run(WaitForInternetAndCompleteFTUE());
+        if (IsEndUntold) Run(WaitForInternetAndCompleteFTUE());
         else Destroy();
     }
 
     IEnumerable<Wait> WaitForInternetAndCompleteFTUE()
     {
-        yield return Wait.Until(static () => SocketFTUE.IsOnline);
-        Add(new SocketFTUE()).FTUEComplete(isWin: false);
+        // Another account may have signed in meanwhile.
+        yield return Wait.Until(static () => SocketFTUE.IsOnline && IsEndUntold);
+        var isWin = App.Settings.GetInt(Constant.prefasFTUEWon) == 1;
+        var socket = Add(new SocketFTUE());
+        socket.FTUEComplete(isWin);
+        yield return Wait.Until(() => socket.SocketRequestComplete);
+        if (isWin) GachaService.Instance.API.CatchUp();
     }
 }

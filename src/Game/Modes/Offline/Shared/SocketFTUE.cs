@@ -21,8 +21,11 @@ public sealed class SocketFTUE() : Node("SocketFTUE")
 
     public void MarkAPIFailed() => App.Settings.Set(Constant.prefasFTUECompletedButAPIFailed, 1);
 
+    /// <summary>Until the server has answered, the end is marked as untold: the player may close the game before.</summary>
     public void FTUEComplete(bool isWin)
     {
+        App.Settings.Set(Constant.prefasFTUEWon, isWin ? 1 : 0);
+        MarkAPIFailed();
         if (IsOnline)
         {
             var userId = Profile._id;
@@ -31,7 +34,6 @@ public sealed class SocketFTUE() : Node("SocketFTUE")
             return;
         }
         SocketRequestComplete = true;
-        MarkAPIFailed();
     }
 
     public void PremiumEmojiSend(EquipmentItemData emojiDetails)
@@ -47,7 +49,6 @@ public sealed class SocketFTUE() : Node("SocketFTUE")
         Answer = reply.Succeeded ? reply.Read<FTUEDataRoot>()?.data : null;
         if (Answer == null)
         {
-            MarkAPIFailed();
             App.Log.Info($"Response status code: {reply.Status}");
             return;
         }

@@ -21,6 +21,9 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
         InGameNotification.isInvetred = false;
         Hub.GameOverSentence = GetSentence();
         if (IsWon && stateMain.FirstMatch == null) Hub.CountWin();
+        // All that lasts happens now: the player may leave before the result shows.
+        stateMain.pInGameEvents.onGameOver.Raise();
+        stateMain.FirstMatch?.TellEnd();
         ShowInGameNotification();
         stateMain.hudHandler.ShowResult(Result);
         stateMain.After(ResultDelay, ShowGameOver);
@@ -76,7 +79,6 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
 
     void ShowGameOverScreen()
     {
-        stateMain.pInGameEvents.onGameOver.Raise();
         if (stateMain.FirstMatch is { } firstMatch)
         {
             firstMatch.ShowGameOverScreen();

@@ -10,6 +10,7 @@ public sealed class TrickshotRewardPanel : Node
     readonly RewardClaimedPopup rewardClaimedPanel;
     readonly RewardVideo video;
     int index, level;
+    bool isDoubling;
 
     public TrickshotRewardPanel(ChallengeModeScreen challengeModeScreen) : base("RewardsPanel")
     {
@@ -57,6 +58,7 @@ public sealed class TrickshotRewardPanel : Node
         {
             if (!isPaid || !Visible) return;
             level = reward.level;
+            isDoubling = false;
             ShowClaimPanel(reward.coins);
             CoinFlyAnimation(reward.coins);
             RefreshUI(position);
@@ -89,18 +91,22 @@ public sealed class TrickshotRewardPanel : Node
     void OnDoubleUpClick()
     {
         if (!SessionManager.CanClaimTrickShots) ShowNoInternetPanel();
+        else if (isDoubling) Hub.toastMsg.ShowToast(Constant.strConnectingtoserver);
         else video.Watch(OnRewarded);
     }
 
-    void OnRewarded() => SessionManager.Instance.RVDoubleUpRewardRequest(NetworkConstant.typeRVTrickShot, level, wallet =>
+    // By the time of the answer, the popup may show another reward. If it was lost, the offline queue claims the double.
+    void OnRewarded()
     {
-        if (wallet == null) return;
-        Hub.dataManager.PlayerProfileData.coins = wallet.d.coins;
-        if (Visible)
+        var doubled = level;
+        isDoubling = true;
+        SessionManager.Instance.RVDoubleUpRewardRequest(NetworkConstant.typeRVTrickShot, doubled, wallet =>
         {
-            rewardClaimedPanel.HideDoubleUp();
-            CoinFlyAnimation(wallet.d.eCoins);
-        }
-        Hub.dataManager.SavePlayerProfile();
-    });
+            if (doubled == level) rewardClaimedPanel.HideDoubleUp();
+            if (wallet == null) return;
+            Hub.dataManager.PlayerProfileData.coins = wallet.d.coins;
+            if (Visible) CoinFlyAnimation(wallet.d.eCoins);
+            Hub.dataManager.SavePlayerProfile();
+        });
+    }
 }

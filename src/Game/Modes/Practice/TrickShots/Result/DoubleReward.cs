@@ -14,6 +14,7 @@ public sealed class DoubleReward : Well
     readonly SecondaryButton btnDoubleUp, btnClaim;
     readonly Label textRewardDoubleUp;
     readonly RewardVideo video;
+    bool isDoubling;
 
     /// <summary>For a level number. The coins fly to the header.</summary>
     public DoubleReward(int level, int reward, UIMainMenuHeader header, Node noInternetPanel) : base("DoubleReward")
@@ -46,6 +47,7 @@ public sealed class DoubleReward : Well
     static GameManager Hub => GameManager.Instance;
     static APIPlayerProfileData Profile => Hub.dataManager.PlayerProfileData;
     bool IsPaid => TrickShotProgress.IsClaimed(level);
+    bool IsDoubleOwed => SessionManager.IsDoubleOwed(NetworkConstant.typeRVTrickShot, level);
 
     protected override void OnShow() => SetDoubleRewardUI(doubled: false);
 
@@ -73,15 +75,18 @@ public sealed class DoubleReward : Well
         if (btnDoubleUp.Active) Hub.firebaseManager.FireVideoRewardButtonSeen(FirebaseManager.VideoRewardButtonSeenType.TrickShot);
     }
 
-    // Shows the coins before the server has paid them; its answer then sets the balance. If the claim fails, they are taken back.
+    // Shows the coins before the server has paid them; its answer then sets the balance. If the claim fails, or the player goes on
+    // before its answer, they are taken back, unless another answer has set the balance meanwhile.
     IEnumerable<Wait> Advance()
     {
         if (!IsPaid) Profile.coins += reward;
-        yield return Wait.While(static () => SessionManager.Instance.IsCollectingTrickShot);
+        var advanced = Profile.coins;
+        try { yield return Wait.While(static () => SessionManager.Instance.IsCollectingTrickShot); }
+        finally
+        {
+            if (!IsPaid && Profile.coins == advanced) Hub.dataManager.TakeBalances(advanced - reward);
+        }
         ShowButton(doubled: false);
-        if (IsPaid) yield break;
-        Profile.coins = Math.Max(0, Profile.coins - reward);
-        Hub.dataManager.SavePlayerProfile();
     }
 
     void OnClickClaim()
@@ -95,16 +100,33 @@ public sealed class DoubleReward : Well
         });
     }
 
-    void OnDoubleUpClick() => video.Watch(FirebaseConstants.keyTrickShotRVDoubleUp, OnRewarded);
+    // Whoever has watched the video only asks again.
+    void OnDoubleUpClick()
+    {
+        if (isDoubling) Hub.toastMsg.ShowToast(Constant.strConnectingtoserver);
+        else if (IsDoubleOwed) Double();
+        else video.Watch(FirebaseConstants.keyTrickShotRVDoubleUp, OnRewarded);
+    }
 
     void OnRewarded()
     {
         Hub.firebaseManager.FireVideoReward(FirebaseConstants.keyTrickShotRVDoubleUp);
+        Double();
+    }
+
+    void Double()
+    {
+        isDoubling = true;
         SessionManager.Instance.RVDoubleUpRewardRequest(NetworkConstant.typeRVTrickShot, level, wallet =>
         {
-            if (wallet == null) return;
+            isDoubling = false;
+            if (wallet == null)
+            {
+                if (Alive) btnDoubleUp.Active = IsDoubleOwed;
+                return;
+            }
             Hub.firebaseManager.FireRvForCheckPointTS(Profile.claimTsLevelReward.Count);
-            Profile.coins += wallet.d.eCoins;
+            Profile.coins = wallet.d.coins;
             if (Alive) SetDoubleRewardUI(doubled: true);
             Hub.dataManager.SavePlayerProfile();
         });
