@@ -14,6 +14,9 @@ public static class Logout
         var old = Data.PlayerProfileData;
         if (isDeleted && old.loginType == LoginType.GuestLogin) settings.Set(Constant.lastGuestNameBeforeDelete, old.s_name);
 
+        // He may go on with his match on another machine, and see its end there.
+        ResumeGameFunctionality.Unseen = "";
+
         // Apple tells its name only once.
         var next = new APIPlayerProfileData { s_apple_name = old.s_apple_name, ipCountry = old.ipCountry };
         Data.Dress(next);

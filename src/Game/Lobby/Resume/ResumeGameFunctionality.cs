@@ -133,8 +133,9 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
             return;
         }
         Unseen = "";
-        // Who has left it himself knows.
-        if (game.status == nameof(GameOverStatus.FINISHED) && game.outcome != nameof(GameOverStatus.EXIT))
+        // Who has left it himself knows. An older server tells nobody's outcome, but only the others can have won something.
+        var hasLeft = game is { coins: 0, outcome: "" or nameof(GameOverStatus.EXIT) };
+        if (game.status == nameof(GameOverStatus.FINISHED) && !hasLeft)
             PopupPriority.Offer(Priority, PriorityPanelState.PanelMatchEnded);
     }
 }

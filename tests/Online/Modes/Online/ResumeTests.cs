@@ -243,6 +243,7 @@ public class ResumeTests
     [InlineData("closes the game", "You won", 4)]
     [InlineData("leaves", null)]
     [InlineData("leaves", null, 4)]
+    [InlineData("leaves beside an older server", null)]
     [InlineData("sees the result", null)]
     [InlineData("sees the result", null, 4)]
     public void Who_was_away_as_the_match_ended_reads_in_the_menu_how_once(string does, string? told, int seats = 2)
@@ -253,17 +254,20 @@ public class ResumeTests
         world.UntilTurn(ann, bo);
         var match = new TestMatch(world, ann.Player.LastGame.Id);
         var side = ann.Table!.Match.OwnSeat % 2;
-        ann.Plugged = does is "leaves" or "sees the result";
+        var leaves = does.StartsWith("leaves");
+        ann.Plugged = leaves || does == "sees the result";
         world.Wait(1);
         if (does == "gives up waiting") ann.Click("btnCancel", 30);
         if (does == "closes the game") ann.Quit();
-        if (does == "leaves")
+        if (leaves)
         {
             ann.Back();
             ann.Click("ok");
+            ann.Until(() => !ann.Player.LastGame.IsRunning);
+            if (does != "leaves") ann.Change(static player => player.LastGame = player.LastGame with { Outcome = "" });
             ann.Until(() => ann.IsInMenu);
         }
-        if (does != "leaves") match.Decide(told switch
+        if (!leaves) match.Decide(told switch
         {
             "You won" => side,
             "It's a draw!" => null,
@@ -283,6 +287,25 @@ public class ResumeTests
         ann.Do(static () => SessionManager.Instance.GetProfile());
         ann.Wait(8);
         Assert.Equal((null, null, ann.Player.Coins), (ann.Shown("PanelMatchEnded"), ann.Shown("PanelResumeGame"), ann.Profile.coins));
+    }
+
+    [Fact]
+    public void Who_has_seen_the_end_on_another_machine_is_not_told_of_it_on_this_one()
+    {
+        using var world = new World(out var bo);
+        var ann = world.Start().With(LoginType.Google, "Mirabai");
+        world.Pair(ann, bo);
+        ann.Quit();
+        var elsewhere = world.Start().With(LoginType.Google, "Mirabai");
+        elsewhere.Click("BtnResume");
+        world.UntilTurn(elsewhere, bo);
+        new TestMatch(world, bo.Table!.Join._id).Decide(0);
+        elsewhere.Click("btnMainMenu", 20);
+        elsewhere.Quit();
+        ann.Restart();
+        ann.Click("BtnOk");
+        ann.With(LoginType.Google, "Mirabai").Wait(8);
+        Assert.Null(ann.Shown("PanelMatchEnded"));
     }
 
     [Theory]

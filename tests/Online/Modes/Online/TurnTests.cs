@@ -158,7 +158,7 @@ public class TurnTests
             ann.Push(NetworkConstant.autoLogout);
         }
         world.Until(() => ann.IsInMenu && bo.Screen == Screens.ScreenGameOver);
-        Assert.Equal("", ann.Do(GameProperties.OnlineGameId.GetValue));
+        Assert.Equal(("", ""), (ann.Do(GameProperties.OnlineGameId.GetValue), ann.App.Settings.GetString(Constant.unseenMatch)));
         Assert.Equal("WON", bo.Do(() => bo.Table!.Record.GetUser()!.status));
     }
 }
