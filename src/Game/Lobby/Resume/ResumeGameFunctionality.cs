@@ -111,6 +111,9 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
     /// <summary>The player is to learn how this match ends. If it is called off, he is told of the coins that came back.</summary>
     internal static void AwaitEnd(string id)
     {
+        // What still waits to be told of an earlier match would be told of this one.
+        PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelMatchEnded);
+        PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelCoinsReturned);
         Unseen = id;
         App.Current.Settings.Set(Constant.lastGameId, id);
     }

@@ -234,6 +234,34 @@ public class ResumeTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_waits_to_be_told_of_one_match_is_not_told_of_the_next(bool isCalledOff)
+    {
+        using var world = new World(out var ann, out var bo);
+        ann.Befriend(world, bo);
+        world.Pair(ann, bo);
+        var match = new TestMatch(world, ann.Table!.Join._id);
+        ann.Plugged = bo.Plugged = false;
+        if (isCalledOff) world.Restart();
+        else match.Decide(0);
+        world.Advance(TimeSpan.FromMinutes(11));
+        ann.Do(static () => PopupPriority.Offer(0, PriorityPanelState.PanelInbox));
+        ann.Plugged = bo.Plugged = true;
+        var note = isCalledOff ? PriorityPanelState.PanelCoinsReturned : PriorityPanelState.PanelMatchEnded;
+        ann.Until(() => ann.Do(() => PopupPriority.Instance!.IsAskedFor(note)));
+        bo.Until(() => bo.IsInMenu);
+        bo.Challenge(ann);
+        ann.Click(ChallengeSteps.Accept);
+        bo.Click(ChallengeSteps.Play);
+        world.UntilTurn(ann, bo);
+        new TestMatch(world, ann.Table!.Join._id).Decide(0);
+        ann.Click("btnMainMenu", 20);
+        ann.Wait(5);
+        Assert.Equal((null, null), (ann.Shown("PanelMatchEnded"), ann.Shown("PanelCoinsReturned")));
+    }
+
+    [Theory]
     [InlineData("waits for his line", "You won")]
     [InlineData("waits for his line", "You lost")]
     [InlineData("waits for his line", "You won", 4)]
