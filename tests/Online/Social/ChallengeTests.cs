@@ -607,6 +607,10 @@ public class ChallengeTests
             bo.Challenge(ann);
             ann.Click(Accept);
             bo.See(button);
+            var cy = world.SignIn("Cyrus");
+            cy.Befriend(world, bo);
+            cy.Challenge(bo);
+            bo.Until(() => bo.Banners.mainNotificationList.Count == 2);
         }
         bo.Do(() => Win(match));
         if (!isYes) ann.Challenge(bo);

@@ -108,8 +108,7 @@ public sealed class ChallengePvpNotificationUI : NotificationView
         var isOutOfPlace = !IsShownNotif && HeaderNotificationManager.SceneHolds();
         if (isGivenUp || isOutOfPlace) ExitNotification();
         // A challenge stays among the requests, but a friend's yes is found nowhere else: after the result it comes once more.
-        if (isOutOfPlace && Challenge.IsMine && RunningMatch.Exists)
-            HeaderNotificationManager.Instance.AddNotificationToList(PVPNotificationHandler.GetNotificationBase(Challenge)!);
+        if (isOutOfPlace && Challenge.IsMine && RunningMatch.Exists) PVPNotificationHandler.RepeatYes(Challenge);
     }
 
     void AcceptAgain(bool isGranted)

@@ -115,6 +115,13 @@ public sealed partial class PVPNotificationHandler : Node
             if (record.sendChallengeCallbackData._id == challengeId) Banners.Withdraw(record);
     }
 
+    /// <summary>A friend's yes had to make way, and comes once more: before what others have asked meanwhile.</summary>
+    internal static void RepeatYes(SendChallengeCallbackData yes)
+    {
+        WithdrawOthers(yes.receiverId);
+        Banners.AddNotificationToList(GetNotificationBase(yes)!);
+    }
+
     // That a friend is online goes without saying once he answers, and he would wait until it has been said.
     static void WithdrawOnline(string friendId)
     {
