@@ -245,6 +245,21 @@ public sealed class EquipmentTests : IDisposable
     }
 
     [Fact]
+    public void An_avatar_whose_last_video_has_had_no_answer_comes_without_another_one()
+    {
+        const string card = "AVATAR_16/Card", watch = $"{card}/Price/BtnWatchVideo";
+        Give(("items.avatar16", new Holding(Videos: 4)));
+        Open("BtnAvatar");
+        world.Switches.Answer(Buy, 502, times: 9);
+        ann.Watch(watch);
+        ann.Click("Buttons/BtnCancel");
+        Open("BtnAvatar");
+        world.Mend();
+        ann.Click(watch);
+        ann.See($"{card}/LabelOwned", 2);
+    }
+
+    [Fact]
     public void The_grid_begins_with_what_is_in_use_and_follows_a_chests_cards_and_the_back_key_closes_one_thing_at_a_time()
     {
         Give(
