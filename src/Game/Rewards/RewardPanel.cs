@@ -91,7 +91,7 @@ public abstract class RewardPanel : PriorityPanel
     /// <param name="doubled">Told after the video what was paid; null on a failure.</param>
     protected void DoubleUp(Button button, string key, string type, int reward, Action<Wallet?> doubled)
     {
-        if (IsDoubling || isAnimationStarted) return;
+        if (isAnimationStarted || !MayWatch()) return;
         Video.Watch(key, () =>
         {
             Reports.FireVideoReward(key);
@@ -107,6 +107,13 @@ public abstract class RewardPanel : PriorityPanel
                 show(wallet);
             });
         });
+    }
+
+    /// <summary>No second video while the reward of the first is due: who asks for one is told why he waits.</summary>
+    protected bool MayWatch()
+    {
+        if (awaitsAnswer) Toast(Constant.strConnectingtoserver);
+        return !IsDoubling;
     }
 
     /// <summary>A handler for the answer to a video's claim: told once the video has gone, if this showing still lasts.</summary>

@@ -97,6 +97,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Watch(button);
         if (seconds == Lost) ann.Wait(21);
         if (ann.Shown(button) != null) ann.Click(button);
+        if (seconds == Late) ann.UntilToast(Constant.strConnectingtoserver);
         ann.Wait(1);
         Assert.Null(ann.Shown("Ad_VIDEO"));
 

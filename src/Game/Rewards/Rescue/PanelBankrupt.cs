@@ -46,7 +46,7 @@ public sealed class PanelBankrupt : RewardPanel
 
     public void OnClickWatchVideo()
     {
-        if (IsDoubling) return;
+        if (!MayWatch()) return;
         Video.Watch(FirebaseConstants._BankruptVideoKey, () =>
         {
             HoldBack(0);
