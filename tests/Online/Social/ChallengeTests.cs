@@ -597,7 +597,8 @@ public class ChallengeTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_result_of_an_older_match_is_not_disturbed(bool isYes)
+    [InlineData(true, 40)]
+    public void The_result_of_an_older_match_is_not_disturbed(bool isYes, int stay = 5)
     {
         using var world = Friends(out var ann, out var bo);
         var match = BeginOlder(bo);
@@ -615,10 +616,10 @@ public class ChallengeTests
         bo.Do(() => Win(match));
         if (!isYes) ann.Challenge(bo);
         bo.See("BtnLocalMenu");
-        bo.Wait(5);
+        bo.Wait(stay);
         Assert.Null(bo.Shown(button));
         bo.Click("BtnLocalMenu");
-        bo.Click(button);
+        bo.Click(stay < 40 ? button : Accept); // a yes runs out sooner than what another has asked
         bo.See("GlobalMode");
     }
 

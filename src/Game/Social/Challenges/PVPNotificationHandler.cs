@@ -118,8 +118,9 @@ public sealed partial class PVPNotificationHandler : Node
     /// <summary>A friend's yes had to make way, and comes once more: before what others have asked meanwhile.</summary>
     internal static void RepeatYes(SendChallengeCallbackData yes)
     {
-        WithdrawOthers(yes.receiverId);
-        Banners.AddNotificationToList(GetNotificationBase(yes)!);
+        var banner = GetNotificationBase(yes)!;
+        banner.priority--;
+        Banners.AddNotificationToList(banner);
     }
 
     // That a friend is online goes without saying once he answers, and he would wait until it has been said.
