@@ -132,6 +132,16 @@ public sealed class NewcomerTests : IDisposable
     }
 
     [Fact]
+    public void The_days_reward_leaves_his_first_look_alone_though_his_profile_comes_late()
+    {
+        world.Switches.Delay(NetworkConstant.getProfile, 12);
+        game.Restart();
+        game.See("MainMenuScreen");
+        game.Wait(15);
+        Assert.Null(game.Shown("DailyReward_V2"));
+    }
+
+    [Fact]
     public void Retry_leads_on_once_the_connection_is_back_and_who_has_skipped_is_shown_the_pull()
     {
         game.Plugged = false;

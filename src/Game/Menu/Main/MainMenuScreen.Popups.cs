@@ -62,9 +62,10 @@ public sealed partial class MainMenuScreen
     bool IsFirstLook()
     {
         const string key = Constant.prefasFTUEMatchRecentlyCompletedDailyReward;
-        // Until his profile has come, an old player looks like a newcomer.
-        var isNewcomer = Profile.ftue == 0 && SessionManager.Instance._GetProfileLoaded;
-        isFirstLook |= Stored(key) == 1 || (isNewcomer && !App.Settings.Has(key));
+        var isNewcomer = Profile.ftue == 0 && !App.Settings.Has(key);
+        // Until his profile has come, an old player looks like one, too. It leads here again.
+        if (isNewcomer && !SessionManager.Instance._GetProfileLoaded) return true;
+        isFirstLook |= Stored(key) == 1 || isNewcomer;
         if (isFirstLook) App.Settings.Set(key, 0);
         return isFirstLook;
     }
