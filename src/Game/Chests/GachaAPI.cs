@@ -124,8 +124,6 @@ public sealed class GachaAPI(GachaService service)
         }
     }
 
-    internal static string TagOf(string path, string chestID) => $"{path}_{chestID}";
-
     internal static Call StartCall(string chestID, OfflineDataElement? queued) => new(NetworkConstant.GACHA_PARALLEL_UNLOCK)
     { ["flag"] = Start, ["userId"] = UserId, ["chestId"] = chestID, ["state"] = ChestState.HATCHING, Toast = true, Queued = queued };
 
@@ -138,7 +136,7 @@ public sealed class GachaAPI(GachaService service)
     /// <summary>What a video has earned stays in the offline queue until the server has answered.</summary>
     /// <param name="video">A name for the video, where a chest takes several: each counts.</param>
     static OfflineDataElement Entry(string path, string chestID, string video = "") =>
-        new() { Tag = TagOf(path, chestID), Id = chestID, Reward = video };
+        new() { Tag = $"{path}_{chestID}", Id = chestID, Reward = video };
 
     // An event has no header for a key, so it goes among the fields; the same request keeps it until it is answered.
     void Ask(Signal<RewardResponse?> told, Fields request)

@@ -86,10 +86,10 @@ public sealed partial class GachaSystem : Node
     }
 
     /// <summary>The player waits from here to the server's answer, or to the end of a video that has earned nothing.</summary>
-    /// <param name="claim">The tag of its claim in the offline queue.</param>
-    void PlayVideoAd(string report, string claim, Action rewarded, Action? orElse = null)
+    /// <param name="path">Where its reward is claimed, for a chest.</param>
+    void PlayVideoAd(string report, string path, string chestId, Action rewarded, Action? orElse = null)
     {
-        if (!MayAct || OfflineDataHandler.Instance.ClaimAgain(claim))
+        if (!MayAct || OfflineDataHandler.Instance.ClaimAgain(path, chestId))
         {
             orElse?.Invoke();
             return;

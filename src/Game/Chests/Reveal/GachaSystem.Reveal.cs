@@ -69,7 +69,8 @@ public sealed partial class GachaSystem
         if (chest == null) return;
         PlayVideoAd(
             "mystry_unlock",
-            GachaAPI.TagOf(NetworkConstant.GACHA_MISTRY_CARD, chest.Id),
+            NetworkConstant.GACHA_MISTRY_CARD,
+            chest.Id,
             () => API.GetMistryCardAfterWatchADAPI(chest.Id),
             static () => Service.Events.AdComplete.Raise(MysteryVideo));
     }

@@ -45,21 +45,15 @@ public sealed partial class GachaSystem
         if (ViewManager.GetEnabledView() is ChestPopupView popup) popup.ClosePanelIfFTUENotActive();
     }
 
-    public void WatchAdForParallelUnlock()
-    {
-        var claim = GachaAPI.TagOf(NetworkConstant.GACHA_PARALLEL_UNLOCK, LobbyChest._id);
-        PlayVideoAd("parallel_chest_unlock", claim, () =>
+    public void WatchAdForParallelUnlock() =>
+        PlayVideoAd("parallel_chest_unlock", NetworkConstant.GACHA_PARALLEL_UNLOCK, LobbyChest._id, () =>
         {
             GachaAnalytics.WatchAdForParallelUnlock(NameOf(LobbyChest));
             AskForHatchingFromServer(adShow: true);
         });
-    }
 
-    public void AskToReduceTimeOfSlotChest()
-    {
-        var claim = GachaAPI.TagOf(NetworkConstant.GACHA_WATCH_AD, LobbyChest._id);
-        PlayVideoAd("chest_time_skip", claim, static () => API.ReduceTimeAfterWatchADAPI(LobbyChest._id));
-    }
+    public void AskToReduceTimeOfSlotChest() => PlayVideoAd(
+        "chest_time_skip", NetworkConstant.GACHA_WATCH_AD, LobbyChest._id, static () => API.ReduceTimeAfterWatchADAPI(LobbyChest._id));
 
     public void AskToOpenChest(GachaChest chest)
     {

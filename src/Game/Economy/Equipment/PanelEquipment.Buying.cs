@@ -55,7 +55,7 @@ public sealed partial class PanelEquipment
 
     void BuyWithVideo(Kind kind, EquipmentItemData item)
     {
-        if (OfflineDataHandler.Instance.ClaimAgain($"{NetworkConstant.purchaseEquipment}_{item.id}")) return;
+        if (OfflineDataHandler.Instance.ClaimAgain(NetworkConstant.purchaseEquipment, $"{item.id}")) return;
         video.Watch(OnWatched, report: () => Reports.FireAvatarStartWatchingAd(item.title, item.Rarity));
 
         void OnWatched()

@@ -200,7 +200,7 @@ public sealed class GoalCell : Node
 
     void ShowVideo()
     {
-        if (video.IsRunning || OfflineDataHandler.Instance.ClaimAgain($"{NetworkConstant.goalWatchads}_{goalData.index}")) return;
+        if (video.IsRunning || OfflineDataHandler.Instance.ClaimAgain(NetworkConstant.goalWatchads, $"{goalData.index}")) return;
         Service.GoalEvents.onEnableEscapeOption.Raise(false);
         video.Watch(FirebaseConstants.keyGoalsVideoRewardStart, OnWatched, orElse: AllowBack);
     }

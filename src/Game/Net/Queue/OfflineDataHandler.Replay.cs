@@ -47,8 +47,9 @@ public partial class OfflineDataHandler
     /// <summary>
     /// Claims again what a video has earned already, and tells whether there was such a claim: another video would bring nothing.
     /// </summary>
-    public bool ClaimAgain(string tag)
+    public bool ClaimAgain(string path, string? id = null)
     {
+        var tag = id == null ? path : $"{path}_{id}";
         if (!offlineData.list.Exists(entry => entry.Tag == tag)) return false;
         GameManager.Instance.toastMsg.ShowToast(Needs.Missing);
         SynchOfflineData(tag);

@@ -201,7 +201,7 @@ public sealed class AdFlow : MenuPanel
     // Whichever row is tapped, the video is for the next tier.
     void OnBtnClick()
     {
-        if (OfflineDataHandler.Instance.ClaimAgain($"{shown.ClaimPath}_{shown.Table.currentIndex}")) return;
+        if (OfflineDataHandler.Instance.ClaimAgain(shown.ClaimPath, $"{shown.Table.currentIndex}")) return;
         if (isClaiming) Hub.toastMsg.ShowToast(Constant.strConnectingtoserver);
         else if (shown.Next != null && Needs.Internet() && RewardVideo.Prepare()) AdBtnClicked(!shown.IsCash);
     }
@@ -248,7 +248,7 @@ public sealed class AdFlow : MenuPanel
     void OnSkipClicked()
     {
         var ladder = shown;
-        if (isClaiming || OfflineDataHandler.Instance.ClaimAgain($"{NetworkConstant.skipFreeRewardTimer}_{ladder.Type}")) return;
+        if (isClaiming || OfflineDataHandler.Instance.ClaimAgain(NetworkConstant.skipFreeRewardTimer, ladder.Type)) return;
         video.Watch(keyFreeRewardSkip, () =>
         {
             Hub.firebaseManager.FireVideoReward(keyFreeRewardSkip);
