@@ -76,6 +76,33 @@ public class TeamInvitationTests
         Assert.Empty(bo.Banners.mainNotificationList);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_invitation_that_comes_during_an_online_result_is_seen_in_the_menu_and_not_over_the_rematch(bool playsAgain)
+    {
+        using var world = new World(out var ann, out var bo, out var cy);
+        bo.Having(1000).Befriend(world, ann);
+        world.Pair(bo, cy);
+        new TestMatch(world, bo.Table!.Join._id).Decide(0);
+        world.Until(() => bo.Shown("btnRematch") != null && cy.Shown("btnRematch") != null);
+        OpenRoom(ann, bo);
+        bo.Until(() => bo.Banners.mainNotificationList.Count == 1);
+        if (playsAgain)
+        {
+            bo.Click("btnRematch");
+            cy.Click("btnRematch");
+            world.UntilTurn(bo, cy);
+            world.Wait(5);
+            Assert.Null(bo.Shown(Accept));
+            bo.Back();
+            bo.Click("ok");
+        }
+        else bo.Click("btnMainMenu");
+        bo.Click(Accept);
+        bo.See("TeamUpPvp");
+    }
+
     [Fact]
     public void An_invitation_into_a_room_that_is_gone_says_so_and_ends()
     {

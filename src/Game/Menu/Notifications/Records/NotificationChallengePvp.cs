@@ -7,5 +7,8 @@ public class NotificationChallengePvp(SendChallengeCallbackData challenge, float
 
     public SendChallengeCallbackData sendChallengeCallbackData = challenge;
 
-    public override bool CheckCanShowNotification() => !RunningMatch.IsOverOnline;
+    // Nobody tells when a room of four has gone, and after a result a rematch may follow: leaving that would cost the entry.
+    readonly bool isForMenu = challenge.IsForFour && RunningMatch.IsOverOnline;
+
+    public override bool CheckCanShowNotification() => isForMenu ? GameUtility.IsInMenu : !RunningMatch.IsOverOnline;
 }
