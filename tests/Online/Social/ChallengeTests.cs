@@ -224,15 +224,21 @@ public class ChallengeTests
     public void What_nobody_answers_expires_and_costs_nothing()
     {
         using var world = Friends(out var ann, out var bo);
+        world.Switches.Delay("challengeRecieved", 1, bo.Id); // so his game counts the minute a little longer than the server
         ann.Challenge(bo);
         bo.UntilBanner("challenged you");
         bo.UntilNoBanner(32);
         ann.UntilBanner("Bodhi | Challenge has expired", 32);
+        world.Wait(2);
+        Assert.All([ann, bo], static game => Assert.Contains("Challenge has expired", game.Banners.Words()));
 
         ann.Challenge(bo);
+        world.Switches.Delay("challengeRecieved", 1, ann.Id);
         bo.Click(Accept);
         bo.See("GlobalMode");
         bo.UntilBanner("Annika | Challenge has expired", 45);
+        world.Wait(2);
+        Assert.All([ann, bo], static game => Assert.Contains("Challenge has expired", game.Banners.Words()));
         bo.UntilPanel(Panel.MainMenuScreen);
         Assert.Equal((Panel.MainMenuScreen, ""), (bo.MenuPanel, bo.Do(GameProperties.OnlineGameId.GetValue)));
         Assert.Equal((1000, 1000), (ann.Player.Coins, bo.Player.Coins));
@@ -621,6 +627,27 @@ public class ChallengeTests
         bo.Click("BtnLocalMenu");
         bo.Click(stay < 40 ? button : Accept); // a yes runs out sooner than what another has asked
         bo.See("GlobalMode");
+    }
+
+    [Fact]
+    public void What_others_have_asked_in_vain_during_a_result_takes_no_place_from_who_asks_now()
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Challenge(bo);
+        bo.Do(() => bo.App.Scenes.Load("GameScene"));
+        bo.Wait(3);
+        bo.Do(static () => Modes.Offline.LocalVsGameStateMain.Instance!.Match.EndByTimeOut(1));
+        foreach (var name in (string[])["Cyrus", "Divya", "Esha"])
+        {
+            var other = world.SignIn(name);
+            other.Befriend(world, bo);
+            other.Challenge(bo);
+        }
+        world.Wait(62);
+        Assert.Empty(bo.Banners.mainNotificationList);
+        ann.Challenge(bo);
+        bo.Click("BtnLocalMenu");
+        bo.UntilBanner("Annika challenged you");
     }
 
     [Fact]

@@ -49,15 +49,15 @@ public sealed partial class PVPNotificationHandler : Node
         if (Hub.dataManager.PlayerProfileData.eStatus == 1) return;
         if (argData.IsForFour && argData.notificationStatus != ChallengeBanner.Received) return;
         var isOpen = argData.notificationStatus is ChallengeBanner.Accepted or ChallengeBanner.Received;
-        // What can be answered waits until an online result is left; a mere notice would come too late.
-        if (!isOpen && RunningMatch.IsOverOnline) return;
+        // What can be answered waits until a result is left. A mere notice would come too late, but for what he has asked himself.
+        if (!isOpen && (RunningMatch.IsOverOnline || (RunningMatch.IsOver && !argData.IsMine))) return;
         if (isOpen)
         {
             var friendId = argData.IsMine ? argData.receiverId : argData.senderId;
             WithdrawOnline(friendId);
             if (argData.IsMine) WithdrawOthers(friendId);
             // Nobody tells that an invitation has run out, nor what ends while the line is away.
-            instance.After(argData.IsMine ? LifeOfYes : Life, () => Withdraw(argData._id));
+            instance.After(argData.IsMine ? LifeOfYes : Life, () => Withdraw(argData._id, withNotices: false));
         }
         // After a lost line the server tells of all that is open once more.
         if (isOpen && AnswerTo(argData) is { } answer) answer.OnStillOpen();
@@ -109,10 +109,13 @@ public sealed partial class PVPNotificationHandler : Node
     }
 
     /// <summary>Ends the banners of a challenge, whether they show or wait.</summary>
-    internal static void Withdraw(string challengeId)
+    internal static void Withdraw(string challengeId, bool withNotices = true)
     {
         foreach (var record in Banners.mainNotificationList.OfType<NotificationChallengePvp>().ToArray())
-            if (record.sendChallengeCallbackData._id == challengeId) Banners.Withdraw(record);
+        {
+            var mayGo = withNotices || record is not NotificationChallengePvpInfo;
+            if (mayGo && record.sendChallengeCallbackData._id == challengeId) Banners.Withdraw(record);
+        }
     }
 
     /// <summary>A friend's yes had to make way, and comes once more: before what others have asked meanwhile.</summary>
