@@ -90,6 +90,8 @@ public class ChallengeTests
             purse -= 100;
         }
         bo.Click("BtnLeave");
+        bo.Until(() => bo.Shown("PanelQuit") is not { } question || (!hasRematch && question.Words().Contains(cost)), 1);
+        Assert.Null(bo.Shown("PanelQuit"));
         bo.See("GlobalMode");
         if (!hasRematch)
         {

@@ -48,8 +48,12 @@ public sealed class QuitPanelScript : Dialog
         RunningMatch.Scene?.Board?.Aim.Locks.While(this);
     }
 
-    // The match goes on behind the question: its end makes leaving free, and a rematch costs the entry again.
-    protected override void OnFrame(float time) => ShowCost();
+    // The match goes on behind the question: its end makes leaving free, and a rematch costs the entry again. Once he has left, and the
+    // question only fades, there is no match to ask any more.
+    protected override void OnFrame(float time)
+    {
+        if (IsOpen) ShowCost();
+    }
 
     // The first press ends the hidden banner, so that the next one can come; the second closes the question. Neither is an answer.
     protected override void OnClickBack()
