@@ -38,6 +38,9 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
         set => App.Current.Settings.Set(Constant.unseenMatch, value);
     }
 
+    /// <summary>A guest may become somebody else there, who knows nothing of the match.</summary>
+    static bool IsSignInShown => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.SelectLoginScreen;
+
     static GameManager Hub => GameManager.Instance;
     static ClassRunningGame RunningGame => Hub.dataManager._RootRunningGame.data;
 
@@ -122,6 +125,7 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
     {
         OnResumeGameAction.Add(this, ShowResumeGamePanel);
         SessionManager.Instance.onProfileFetched.Add(this, OnProfileFetched);
+        OnProfileFetched(); // the loader's has come before
     }
 
     // The loader fetches the profile before there is a menu, and by now he may be doing something else.
@@ -130,7 +134,7 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
         Cancel(OnProfileFetched);
         var game = Hub.dataManager.PlayerProfileData.lastGame;
         if (game._id == "" || game._id != Unseen || game.status == nameof(GameOverStatus.RUNNING)) return;
-        if (!GameUtility.IsInMenu || IsSearchOpen)
+        if (!GameUtility.IsInMenu || IsSearchOpen || IsSignInShown)
         {
             After(1, OnProfileFetched);
             return;

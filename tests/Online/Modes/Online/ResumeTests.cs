@@ -277,6 +277,7 @@ public class ResumeTests
     public void Who_was_away_as_the_match_ended_reads_in_the_menu_how_once(string does, string? told, int seats = 2)
     {
         using var world = new World(out var ann, out var bo, out var cy, out var di);
+        ann.App.Settings.Set(Constant.lastGameStatus, nameof(GameOverStatus.FINISHED)); // it isn't his first one
         if (seats == 2) world.Pair(ann, bo);
         else world.SeatFour(GameType.freeStyle, ann, bo, cy, di);
         world.UntilTurn(ann, bo);
@@ -315,6 +316,30 @@ public class ResumeTests
         ann.Do(static () => SessionManager.Instance.GetProfile());
         ann.Wait(8);
         Assert.Equal((null, null, ann.Player.Coins), (ann.Shown("PanelMatchEnded"), ann.Shown("PanelResumeGame"), ann.Profile.coins));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_guest_who_is_asked_to_sign_in_first_reads_it_as_himself_and_not_as_somebody_else(bool staysGuest)
+    {
+        using var world = new World(out var ann, out var bo);
+        world.Start().With(LoginType.Google, "Mirabai").Quit();
+        ann.App.Settings.Set(Constant.lastGameStatus, nameof(GameOverStatus.FINISHED));
+        world.Pair(ann, bo);
+        var match = new TestMatch(world, ann.Player.LastGame.Id);
+        var seat = ann.Table!.Match.OwnSeat;
+        ann.App.Settings.Set(Constant.gameCount, 9);
+        ann.Quit();
+        match.Decide(1 - seat);
+        world.Wait(2);
+        ann.Restart();
+        ann.See("GoogleLoginButton");
+        ann.Wait(5);
+        if (staysGuest) ann.Click("PlayAsGuestButton");
+        else ann.With(LoginType.Google, "Mirabai");
+        ann.Wait(8);
+        Assert.Equal(staysGuest, ann.Shown("PanelMatchEnded") != null);
     }
 
     [Fact]
