@@ -72,6 +72,33 @@ public class ProfileScreenTests
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_late_profile_brings_no_former_name_back(bool signsIn)
+    {
+        using var world = new World();
+        var game = world.Start().AsGuest();
+        world.Switches.Delay(NetworkConstant.getProfile, 12);
+        game.Do(static () => SessionManager.Instance.GetProfile());
+        if (signsIn)
+        {
+            game.Click("btn_Settings");
+            game.Ask(LoginType.Google, "Mirabai");
+        }
+        else
+        {
+            game.OpenProfile();
+            game.Write(NameField, "Mirabai");
+            game.Click("Avatar7");
+            game.Click("DoneButton");
+        }
+        game.Until(() => game.Player.Name == "Mirabai", 5);
+        var (name, picture) = (game.Player.Name, game.Player.Picture);
+        game.Wait(12);
+        Assert.Equal((name, picture, false), (game.Profile.s_name, game.Profile.s_profile, game.Profile.isDataChanged));
+    }
+
+    [Theory]
     [InlineData("Al", false, "Annika")]
     [InlineData("Bob", true, "Annika")]
     [InlineData("    ", false, "Annika")]
