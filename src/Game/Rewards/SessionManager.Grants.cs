@@ -11,6 +11,9 @@ public partial class SessionManager
     /// <summary>The server has been asked for coins. Asked twice, it would refuse the second time, and hide the gift.</summary>
     bool isPleading;
 
+    /// <summary>The player has had today's gift and today's coins for a video. Once the day may be over, only the server knows.</summary>
+    internal bool IsRescueUsedUp => Profile.bankrupt > 1 && GameUtility.UtcNow < dayEnds;
+
     /// <summary>The reward for the update has been paid.</summary>
     public Signal onUpdateRewardSuccessful { get; } = new();
 

@@ -172,6 +172,26 @@ public class LobbyTests
         Assert.Equal((300, 300), (ann.Player.Coins, ann.Profile.coins));
     }
 
+    [Fact]
+    public void Who_has_used_up_both_rescues_gets_the_next_days_at_once_though_the_game_still_counts_yesterdays()
+    {
+        using var world = new World(out var ann);
+        ann.Having(0).Bare().Post(NetworkConstant.bankrupt);
+        ann.Having(0).Bare().Post(NetworkConstant.bankrupt);
+        ann.Bare().Post(NetworkConstant.bankrupt, new { video = 1 });
+        ann.Having(0).Do(static () => SessionManager.Instance.GetProfile());
+        ann.Until(() => ann.Profile.bankrupt == 2);
+        ann.OpenLobby();
+        world.Advance(TimeSpan.FromDays(1) - world.Now.TimeOfDay - TimeSpan.FromSeconds(20));
+        ann.Click("BtnPlay");
+        ann.Until(() => ann.Says("You need 100 more coins"), 2);
+        ann.Back();
+        ann.Wait(20);
+        ann.Click("BtnPlay");
+        ann.Click("BtnClaim");
+        Assert.Equal((300, 300, 2), (ann.Player.Coins, ann.Profile.coins, ann.Profile.bankrupt));
+    }
+
     static readonly Dictionary<string, Action<Server.Switches>> mishaps = new()
     {
         ["the call is lost"] = static switches => switches.Answer(NetworkConstant.bankrupt, 502),

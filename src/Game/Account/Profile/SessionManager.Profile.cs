@@ -15,6 +15,9 @@ public partial class SessionManager
     /// <summary>When the day ends whose counts the profile has, by this machine's clock. Null from a question to its answer.</summary>
     DateTime? dayEnds;
 
+    /// <summary>How long after that this game asks for the new day's counts, so that not all games ask at once.</summary>
+    TimeSpan delay;
+
     /// <summary>The envelope through which answers are merged into the live profile.</summary>
     public UserData UserData { get; } = new();
 
@@ -22,7 +25,7 @@ public partial class SessionManager
     public Signal onProfileFetched { get; } = new();
 
     /// <summary>The server has begun another day since, and with it the day's counts.</summary>
-    internal bool IsProfileOfYesterday => dayEnds < GameUtility.UtcNow;
+    internal bool IsProfileOfYesterday => dayEnds + delay < GameUtility.UtcNow;
 
     /// <summary>The account whose first match the server has confirmed as over; an older profile may still be on its way.</summary>
     internal string? FirstMatchEndedFor { get; set; }
@@ -165,12 +168,10 @@ public partial class SessionManager
         var time = Given(Profile.serverTime) ?? GameUtility.UtcNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
         ServerTime.SetServerTime(time);
         OfferTime.SetServerTime(time);
-        if (DateTime.TryParse(time, CultureInfo.InvariantCulture, out var server)) dayEnds = EndOfDay(server);
+        if (!DateTime.TryParse(time, CultureInfo.InvariantCulture, out var server)) return;
+        dayEnds = GameUtility.UtcNow + TimeSpan.FromDays(1) - server.TimeOfDay;
+        delay = longestDelay * App.Random.NextDouble();
     }
-
-    // A little later than midnight, so that not all games ask at once.
-    DateTime EndOfDay(DateTime server) =>
-        GameUtility.UtcNow + TimeSpan.FromDays(1) - server.TimeOfDay + longestDelay * App.Random.NextDouble();
 
     /// <summary>Tells of an entry that came back because its match never got going.</summary>
     void CheckRefund()

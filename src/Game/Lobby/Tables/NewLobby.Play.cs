@@ -110,8 +110,9 @@ public sealed partial class NewLobby
     void OnTooFewCoins()
     {
         Hub.requiredAmtOnLobbyJoin = lobbyEntryAmt - Data.GetCoins();
-        if (Data.GetCoins() >= Configuration.lobby_setting.online.FirstOrDefault()?.price || Profile.bankrupt > 1) OutOfCoinsPopup();
-        else SessionManager.Instance.BankRuptAPI(isVideo: false, OnBankRuptCallback);
+        var session = SessionManager.Instance;
+        if (Data.GetCoins() >= Configuration.lobby_setting.online.FirstOrDefault()?.price || session.IsRescueUsedUp) OutOfCoinsPopup();
+        else session.BankRuptAPI(isVideo: false, OnBankRuptCallback);
     }
 
     void OnBankRuptCallback(Reply reply)

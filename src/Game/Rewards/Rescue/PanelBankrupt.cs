@@ -88,7 +88,8 @@ public sealed class PanelBankrupt : RewardPanel
     {
         gift = 0;
         Reports.PlayerBankrupt();
-        if (PopupPriority.Instance?.bankruptResponse?.d is not { reward: >= 0 } grant || Profile.bankrupt >= 2) SetNoCoinPopup();
+        var grant = PopupPriority.Instance?.bankruptResponse?.d;
+        if (grant is not { reward: >= 0 } || SessionManager.Instance.IsRescueUsedUp) SetNoCoinPopup();
         else if (grant.reward == 0) SetVideoPopup(grant.videoReward);
         else
         {

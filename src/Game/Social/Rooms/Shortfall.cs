@@ -14,7 +14,7 @@ public static class Shortfall
     {
         var data = Hub.dataManager;
         if (argLobbyAmt is { } fee) Hub.requiredAmtOnLobbyJoin = fee - data.GetCoins();
-        if (data.GetCoins() >= rescueBelow || data.PlayerProfileData.bankrupt > 1) OutOfCoinsPopup();
+        if (data.GetCoins() >= rescueBelow || SessionManager.Instance.IsRescueUsedUp) OutOfCoinsPopup();
         else SessionManager.Instance.BankRuptAPI(isVideo: false, OnBankRuptCallback);
     }
 

@@ -73,7 +73,7 @@ public sealed class PanelPlayAgain : Node
         if (userData.tmpCoins < Shortfall.Cheapest)
         {
             GiveUp(Status.NoMoney);
-            if (Hub.dataManager.PlayerProfileData.bankrupt > 1) OfferCoins();
+            if (SessionManager.Instance.IsRescueUsedUp) OfferCoins();
             else SessionManager.Instance.BankRuptAPI(isVideo: false, OnBankRuptCallback);
         }
         else if (!couldPlay) GiveUp(Status.Ready);
