@@ -130,7 +130,7 @@ public class TrickShotTests
         ann.See("BtnClaim", 90);
         ann.Wait(1);
         var purse = ann.App.Get<TsGameOverScreen>().FindDown<CurrencyPill>()!;
-        Assert.Equal((before, before, null), (ann.Profile.coins, purse.Amount, ann.Shown("WatchAd")));
+        Assert.Equal((before + 100, before + 100, null), (ann.Profile.coins, purse.Amount, ann.Shown("WatchAd")));
 
         ann.Click("BtnClaim");
         ann.See("WatchAd");
@@ -153,6 +153,21 @@ public class TrickShotTests
         ann.Click("Btn_NextLevel");
         ann.AtLevel(6);
         Assert.Equal((before, before), (ann.Player.Coins, ann.Profile.coins));
+    }
+
+    [Fact]
+    public void A_reward_whose_answer_is_lost_is_in_the_purse_at_the_next_level()
+    {
+        using var world = new World();
+        var ann = AtList(world, 1, 1, 1, 1);
+        var before = ann.Player.Coins;
+        world.Switches.DropAnswer(Claim, ann.Id);
+        ann.Click("BtnPlayLevel");
+        ann.Solve(5);
+        ann.Click("Btn_NextLevel");
+        ann.AtLevel(6);
+        ann.Wait(22);
+        Assert.Equal((before + 100, before + 100), (ann.Player.Coins, ann.Profile.coins));
     }
 
     [Fact]

@@ -165,6 +165,7 @@ public partial class SessionManager
     void OnTrickshotRewardClaim(Reply reply, Action<bool>? answer)
     {
         App.Log.Info(reply.Succeeded ? reply.Text : "Error: Failed to claim trickshot reward");
+        if (!reply.IsSettled) GetCurrency(); // the server may have paid all the same
         var paid = reply.Succeeded ? reply.Read<TrickshotRewardClaimRoot>()?.d : null;
         if (paid is { claimTsLevelReward.Count: > 0 })
         {
