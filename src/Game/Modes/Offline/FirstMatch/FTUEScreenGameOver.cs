@@ -93,7 +93,7 @@ public sealed class FTUEScreenGameOver : DuelResult
         if (Paid > 0) return new("Coins", "coin", $"+{Constant.ViewFormatPrize(Paid)}", "_Your prize");
         var isPrizeMissing = manager.IsWon && manager.socketFTUE.Answer == null;
         return isPrizeMissing
-            ? new("noInternetMsg", "chest-gold", Needs.MissingTitle, "_TS NEEDS SERVER")
+            ? new("noInternetMsg", "chest-gold", Needs.MissingTitle, "_Your prize comes later")
             : new("Coins", "coin", "_Nothing lost", "_The first match is free");
     }
 
