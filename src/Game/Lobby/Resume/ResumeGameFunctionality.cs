@@ -38,8 +38,9 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
         set => App.Current.Settings.Set(Constant.unseenMatch, value);
     }
 
-    /// <summary>A guest may become somebody else there, who knows nothing of the match.</summary>
-    static bool IsSignInShown => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.SelectLoginScreen;
+    /// <summary>The player may be about to become somebody else, who knows nothing of the match.</summary>
+    static bool IsSigningIn => SessionManager.Instance.isWebAPILoginRunning
+        || LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.SelectLoginScreen;
 
     static GameManager Hub => GameManager.Instance;
     static ClassRunningGame RunningGame => Hub.dataManager._RootRunningGame.data;
@@ -134,7 +135,7 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
         Cancel(OnProfileFetched);
         var game = Hub.dataManager.PlayerProfileData.lastGame;
         if (game._id == "" || game._id != Unseen || game.status == nameof(GameOverStatus.RUNNING)) return;
-        if (!GameUtility.IsInMenu || IsSearchOpen || IsSignInShown)
+        if (!GameUtility.IsInMenu || IsSearchOpen || IsSigningIn)
         {
             After(1, OnProfileFetched);
             return;

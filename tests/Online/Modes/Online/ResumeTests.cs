@@ -319,9 +319,10 @@ public class ResumeTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_guest_who_is_asked_to_sign_in_first_reads_it_as_himself_and_not_as_somebody_else(bool staysGuest)
+    [InlineData("goes on")]
+    [InlineData("signs in")]
+    [InlineData("signs in and closes the game before the answer")]
+    public void A_guest_who_is_asked_to_sign_in_first_reads_it_as_himself_and_not_as_somebody_else(string does)
     {
         using var world = new World(out var ann, out var bo);
         world.Start().With(LoginType.Google, "Mirabai").Quit();
@@ -336,10 +337,21 @@ public class ResumeTests
         ann.Restart();
         ann.See("GoogleLoginButton");
         ann.Wait(5);
-        if (staysGuest) ann.Click("PlayAsGuestButton");
-        else ann.With(LoginType.Google, "Mirabai");
+        if (does == "goes on") ann.Click("PlayAsGuestButton");
+        else
+        {
+            var isCutShort = does != "signs in";
+            if (isCutShort) world.Switches.Drop(NetworkConstant.loginGoogle);
+            ann.Ask(LoginType.Google, "Mirabai").Wait(3);
+            if (isCutShort)
+            {
+                world.Switches.Delay(NetworkConstant.loginGoogle, 15);
+                ann.Restart();
+            }
+            ann.SignedIn(LoginType.Google);
+        }
         ann.Wait(8);
-        Assert.Equal(staysGuest, ann.Shown("PanelMatchEnded") != null);
+        Assert.Equal(does == "goes on", ann.Shown("PanelMatchEnded") != null);
     }
 
     [Fact]
