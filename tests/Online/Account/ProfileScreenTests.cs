@@ -98,6 +98,45 @@ public class ProfileScreenTests
         Assert.Equal((name, picture, false), (game.Profile.s_name, game.Profile.s_profile, game.Profile.isDataChanged));
     }
 
+    [Fact]
+    public void A_country_that_is_only_picked_keeps_no_newer_name_out()
+    {
+        using var world = new World(out var ann);
+        ann.OpenProfile();
+        ann.Change(static player => player.Name = "Mirabai");
+        world.Switches.Delay(NetworkConstant.getProfile, 5);
+        ann.Do(static () => SessionManager.Instance.GetProfile());
+        ann.Click("CountryDropDown");
+        ann.Tap(WhenStill(ann, () => ann.App.Get<ListView<Country>>().CellOf(2)));
+        ann.Wait(5);
+        ann.Click("DoneButton");
+        ann.Until(() => !ann.Profile.isDataChanged);
+        Assert.Equal(("Mirabai", 2), (ann.Player.Name, ann.Player.Country));
+    }
+
+    [Theory]
+    [InlineData(NetworkConstant.getProfile)]
+    [InlineData(NetworkConstant.updateProfile)]
+    public void A_guest_keeps_his_name_while_a_slow_login_opens_another_account(string late)
+    {
+        using var world = new World(out var ann);
+        world.Start().With(LoginType.Google, "Mirabai").Quit();
+        var guest = ann.Id;
+        world.Switches.Delay(late, 5, times: Server.Switches.Always);
+        world.Switches.Delay(NetworkConstant.loginGoogle, 5);
+        if (late == NetworkConstant.getProfile) ann.Do(static () => SessionManager.Instance.GetProfile());
+        else
+        {
+            ann.OpenProfile();
+            ann.Click("DoneButton");
+        }
+        ann.Click("btn_Settings");
+        ann.Ask(LoginType.Google, "Mirabai").Wait(1);
+        ann.Back();
+        ann.SignedIn(LoginType.Google).Wait(8);
+        Assert.Equal(("Annika", "Annika"), (world[guest].Name, ann.Do(static () => GameManager.Instance.dataManager.KnownGuest!.s_name)));
+    }
+
     [Theory]
     [InlineData("Al", false, "Annika")]
     [InlineData("Bob", true, "Annika")]

@@ -6,6 +6,9 @@ public partial class SessionManager
     /// <summary>Counts what the player chooses and what is sent: an answer to anything before doesn't know of it.</summary>
     int choices;
 
+    /// <summary>The last of them that went to the server, by an update or by a login that it has accepted.</summary>
+    int choicesSent;
+
     /// <summary>The answer to a deletion has come, or hasn't in time.</summary>
     public Signal OnDeleteAccount { get; } = new();
 
@@ -77,7 +80,7 @@ public partial class SessionManager
 
     void SendUpdate(Call call)
     {
-        var told = ++choices;
+        var told = choicesSent = ++choices;
         call.Send(this, ForThisAccount<Reply>(reply =>
         {
             if (told == choices) UpdateProfileCallback(reply);

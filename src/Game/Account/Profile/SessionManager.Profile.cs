@@ -45,9 +45,9 @@ public partial class SessionManager
         var call = WithApp(new(NetworkConstant.getProfile));
         call["lastGameId"] = Given(App.Settings.GetString(Constant.lastGameId));
         var asked = new ProfileCounts(Profile);
-        var known = choices;
+        var known = choicesSent;
         dayEnds = null;
-        call.Send(this, Fetching(ForThisAccount<Reply>(reply => GetProfileCallback(reply, asked, hasChosen: choices != known))));
+        call.Send(this, Fetching(ForThisAccount<Reply>(reply => GetProfileCallback(reply, asked, isOlder: choicesSent != known))));
         Profile.lastGame._id = "";
         Data.SavePlayerProfile();
     }
@@ -69,14 +69,14 @@ public partial class SessionManager
         HttpRequestHandler.onAnswerLost.Raise();
     }
 
-    void GetProfileCallback(Reply reply, ProfileCounts asked, bool hasChosen)
+    void GetProfileCallback(Reply reply, ProfileCounts asked, bool isOlder)
     {
         if (!IsAccepted(reply)) return;
         CallGetJsonData();
         Profile.lastGame = new();
         _GetProfileLoaded = true;
         rescueKeys.Clear();
-        var isOvertaken = asked.MergeAround(() => MergeProfile(reply.Text, hasChosen));
+        var isOvertaken = asked.MergeAround(() => MergeProfile(reply.Text, isOlder));
         AdoptAvatar();
         Data.SavePlayerProfile();
         App.Log.Info($"<color=#FF8C00> GetProfileCallback {Profile._id}, level {Profile.level}, {Profile.coins} coins</color>");
@@ -104,8 +104,8 @@ public partial class SessionManager
         if (isOvertaken) GetProfile();
     }
 
-    // Keeps the name, picture and country that the player has changed and the server hasn't been told yet, or not when it was asked.
-    void MergeProfile(string answer, bool hasChosen = false)
+    // Keeps the name, picture and country that the player has changed and the server hasn't been told yet, or only after it was asked.
+    void MergeProfile(string answer, bool isOlder = false)
     {
         var profile = UserData.d = Profile;
         var chosen = Looks.Of(profile);
@@ -116,7 +116,7 @@ public partial class SessionManager
         Json.Merge(UserData, told);
         profile.showRefundPopup |= isRefundUntold;
         if (profile.ftue == 0 && profile._id == FirstMatchEndedFor) profile.ftue = 1;
-        if (profile.isDataChanged || hasChosen) chosen.PutOn(profile);
+        if (profile.isDataChanged || isOlder) chosen.PutOn(profile);
         Data.KnowGuest(GameProperties.AcceptedLogin);
     }
 

@@ -84,7 +84,7 @@ public partial class SessionManager
         OldGameVersionMigration(call);
         ForgetFetches();
         looksToCome = null;
-        choicesTold = ++choices;
+        choicesTold = choices;
         SendLogin(call, type, reply => OnLoginAnswer(type, reply));
         App.Log.Info("==========Login Request sent==========");
     }

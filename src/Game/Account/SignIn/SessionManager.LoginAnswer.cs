@@ -135,6 +135,7 @@ public partial class SessionManager
             if (profile.isDataChanged) country = ShowCountry.Kept;
             else App.Settings.Set(Constant.keyCountryFlag, 0);
         }
+        choicesSent = ++choices; // what was asked for before knows nothing of this login
         profile.s_access_token = token;
         Data.ChangeAccount(profile, id);
         // These are newer than what the account has kept here.
