@@ -103,6 +103,33 @@ public class TeamInvitationTests
         bo.See("TeamUpPvp");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_invitation_from_before_the_result_isnt_shown_over_the_rematch_either(bool waitsBehindAnother)
+    {
+        using var world = new World(out var ann, out var bo, out var cy, out var di);
+        bo.Having(1000).Befriend(world, ann);
+        di.Befriend(world, bo);
+        world.Pair(bo, cy);
+        if (waitsBehindAnother)
+        {
+            di.Challenge(bo);
+            bo.UntilBanner("Divya challenged you");
+        }
+        OpenRoom(ann, bo);
+        bo.Until(() => bo.Banners.mainNotificationList.Count == (waitsBehindAnother ? 2 : 1));
+        new TestMatch(world, bo.Table!.Join._id).Decide(0);
+        bo.Click("btnRematch");
+        cy.Click("btnRematch");
+        world.UntilTurn(bo, cy);
+        for (var second = 0; second < 30; second++)
+        {
+            world.Wait(1);
+            Assert.DoesNotContain("Annika", bo.Banners.Words());
+        }
+    }
+
     [Fact]
     public void An_invitation_into_a_room_that_is_gone_says_so_and_ends()
     {

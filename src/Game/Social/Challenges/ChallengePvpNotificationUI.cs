@@ -105,7 +105,7 @@ public sealed class ChallengePvpNotificationUI : NotificationView
         // The question whether to leave the match was closed without an answer.
         var isGivenUp = quitPanelUI is { IsOpen: false } && answer.Parent == null;
         // The player has gone where no banner is shown.
-        var isOutOfPlace = !IsShownNotif && HeaderNotificationManager.SceneHolds();
+        var isOutOfPlace = !IsShownNotif && (HeaderNotificationManager.SceneHolds() || challengePvpInfo.IsOutdated);
         if (isGivenUp || isOutOfPlace) ExitNotification();
         // A challenge stays among the requests, but a friend's yes is found nowhere else: after the result it comes once more.
         if (isOutOfPlace && Challenge.IsMine && RunningMatch.Exists) PVPNotificationHandler.RepeatYes(Challenge);

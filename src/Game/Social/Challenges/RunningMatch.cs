@@ -20,6 +20,9 @@ public static class RunningMatch
         ? (online.isGameOver || online.Record.IsEnded) && online.Record._id == online.Join._id
         : IsOver;
 
+    /// <summary>Names the online match that he is in. Its rematch has another name.</summary>
+    public static string? OnlineId => GameUtility.GetActiveScene() == SceneState.OMP ? Table._id : null;
+
     /// <summary>Online: what the player has left of his purse, in the end with his prize; null if the table doesn't say.</summary>
     public static long? Coins => Own?.tmpCoins + Hub.dataManager.PlayerProfileData.offlineCoins;
 
@@ -28,7 +31,7 @@ public static class RunningMatch
 
     static GameManager Hub => GameManager.Instance;
     static Player? Own => IsFree && Scene is OnlineScene online ? online.Record.GetUser() : Table.GetUser();
-    static JoinGame.Data Table => Scene is OnlineScene online ? online.Join : MySocketManager.Instance.joinGame.data;
+    static JoinGame.Data Table => Scene is OnlineScene { Events: not null } online ? online.Join : MySocketManager.Instance.joinGame.data;
 
     /// <summary>Makes room for the question whether to leave.</summary>
     public static void Clear()

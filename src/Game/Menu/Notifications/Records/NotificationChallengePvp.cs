@@ -7,8 +7,13 @@ public class NotificationChallengePvp(SendChallengeCallbackData challenge, float
 
     public SendChallengeCallbackData sendChallengeCallbackData = challenge;
 
-    // Nobody tells when a room of four has gone, and after a result a rematch may follow: leaving that would cost the entry.
-    readonly bool isForMenu = challenge.IsForFour && RunningMatch.IsOverOnline;
+    /// <summary>The online match in which an invitation to four has come.</summary>
+    readonly string? match = challenge.IsForFour ? RunningMatch.OnlineId : null;
 
-    public override bool CheckCanShowNotification() => isForMenu ? GameUtility.IsInMenu : !RunningMatch.IsOverOnline;
+    /// <summary>
+    /// A rematch has begun since. Nobody tells when a room of four has gone, and who leaves a match for it pays another entry.
+    /// </summary>
+    internal bool IsOutdated => match != null && RunningMatch.OnlineId is { } present && present != match;
+
+    public override bool CheckCanShowNotification() => !RunningMatch.IsOverOnline && !IsOutdated;
 }
