@@ -631,14 +631,24 @@ public class ChallengeTests
         bo.See("GlobalMode");
     }
 
-    [Fact]
-    public void What_others_have_asked_in_vain_during_a_result_takes_no_place_from_who_asks_now()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_others_have_asked_in_vain_takes_no_place_from_who_asks_now(bool isAtResult)
     {
         using var world = Friends(out var ann, out var bo);
-        ann.Challenge(bo);
-        bo.Do(() => bo.App.Scenes.Load("GameScene"));
-        bo.Wait(3);
-        bo.Do(static () => Modes.Offline.LocalVsGameStateMain.Instance!.Match.EndByTimeOut(1));
+        if (isAtResult)
+        {
+            bo.Do(() => bo.App.Scenes.Load("GameScene"));
+            bo.Wait(3);
+            bo.Do(static () => Modes.Offline.LocalVsGameStateMain.Instance!.Match.EndByTimeOut(1));
+        }
+        else
+        {
+            bo.OpenAs(OMPGameType.PlayWithPrivateCode);
+            bo.Tap(bo.Card.btnPlay);
+            bo.See("TextRoomCode");
+        }
         foreach (var name in (string[])["Cyrus", "Divya", "Esha"])
         {
             var other = world.SignIn(name);
@@ -648,8 +658,13 @@ public class ChallengeTests
         world.Wait(62);
         Assert.Empty(bo.Banners.mainNotificationList);
         ann.Challenge(bo);
-        bo.Click("BtnLocalMenu");
-        bo.UntilBanner("Annika challenged you");
+        if (isAtResult) bo.Click("BtnLocalMenu");
+        else
+        {
+            bo.Back();
+            bo.Click("BtnYes");
+        }
+        bo.UntilBanner("Annika challenged you", 3);
     }
 
     [Fact]

@@ -82,7 +82,13 @@ public sealed partial class HeaderNotificationManager : Node
         else RemoveNotificationFromList(record.id);
     }
 
-    /// <summary>The same for all of them.</summary>
+    /// <summary>The same, but one that shows already stays.</summary>
+    internal void WithdrawWaiting(INotification record)
+    {
+        if (!currentNotificationObjectQue.ContainsKey(record.id)) RemoveNotificationFromList(record.id);
+    }
+
+    /// <summary>Ends all of them.</summary>
     internal void WithdrawAll()
     {
         foreach (var record in mainNotificationList.ToArray()) Withdraw(record);

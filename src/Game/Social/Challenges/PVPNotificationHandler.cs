@@ -8,6 +8,9 @@ public sealed partial class PVPNotificationHandler : Node
     /// <summary>For how many seconds the server keeps a challenge, and then a friend's yes.</summary>
     const float Life = 60, LifeOfYes = 40;
 
+    /// <summary>Longer than the banner of the same challenge takes to leave.</summary>
+    const float AtOnce = 1;
+
     static readonly Dictionary<int, NotificationType> bannerTypes = new()
     {
         [ChallengeBanner.Accepted] = NotificationType.PvpGlobalRequestAccepted,
@@ -49,8 +52,8 @@ public sealed partial class PVPNotificationHandler : Node
         if (Hub.dataManager.PlayerProfileData.eStatus == 1) return;
         if (argData.IsForFour && argData.notificationStatus != ChallengeBanner.Received) return;
         var isOpen = argData.notificationStatus is ChallengeBanner.Accepted or ChallengeBanner.Received;
-        // What can be answered waits until a result is left. A mere notice would come too late, but for what he has asked himself.
-        if (!isOpen && (RunningMatch.IsOverOnline || (RunningMatch.IsOver && !argData.IsMine))) return;
+        // What can be answered waits until an online result is left; a mere notice would come too late.
+        if (!isOpen && RunningMatch.IsOverOnline) return;
         if (isOpen)
         {
             var friendId = argData.IsMine ? argData.receiverId : argData.senderId;
@@ -61,7 +64,7 @@ public sealed partial class PVPNotificationHandler : Node
         }
         // After a lost line the server tells of all that is open once more.
         if (isOpen && AnswerTo(argData) is { } answer) answer.OnStillOpen();
-        else if (!HasBanner(argData) && GetNotificationBase(argData) is { } banner) Banners.AddNotificationToList(banner);
+        else if (!HasBanner(argData) && GetNotificationBase(argData) is { } banner) Queue(argData, banner);
     }
 
     public static INotification? GetNotificationBase(SendChallengeCallbackData argData)
@@ -124,6 +127,14 @@ public sealed partial class PVPNotificationHandler : Node
         var banner = GetNotificationBase(yes)!;
         banner.priority--;
         Banners.AddNotificationToList(banner);
+    }
+
+    // That he has missed what a friend has asked is told at once or not at all: waiting, it would take the place of who asks now.
+    static void Queue(SendChallengeCallbackData news, INotification banner)
+    {
+        Banners.AddNotificationToList(banner);
+        var hasMissedIt = news.status == ChallengeStatus.Unanswered && !news.IsMine;
+        if (hasMissedIt) instance.After(AtOnce, () => Banners.WithdrawWaiting(banner));
     }
 
     // That a friend is online goes without saying once he answers, and he would wait until it has been said.
