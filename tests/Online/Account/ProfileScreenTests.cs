@@ -115,17 +115,19 @@ public class ProfileScreenTests
     }
 
     [Theory]
-    [InlineData(NetworkConstant.getProfile)]
-    [InlineData(NetworkConstant.updateProfile)]
-    public void A_guest_keeps_his_name_while_a_slow_login_opens_another_account(string late)
+    [InlineData(NetworkConstant.getProfile, 5, false)]
+    [InlineData(NetworkConstant.getProfile, 6, true)]
+    [InlineData(NetworkConstant.updateProfile, 5, true)]
+    [InlineData(NetworkConstant.updateProfile, 12, true)]
+    public void A_guest_keeps_his_name_while_a_slow_login_opens_another_account(string late, double seconds, bool isDone)
     {
         using var world = new World(out var ann);
         world.Start().With(LoginType.Google, "Mirabai").Quit();
         var guest = ann.Id;
-        world.Switches.Delay(late, 5, times: Server.Switches.Always);
-        world.Switches.Delay(NetworkConstant.loginGoogle, 5);
-        if (late == NetworkConstant.getProfile) ann.Do(static () => SessionManager.Instance.GetProfile());
-        else
+        world.Switches.Delay(late, seconds, times: Server.Switches.Always);
+        world.Switches.Delay(NetworkConstant.loginGoogle, seconds);
+        ann.Do(static () => SessionManager.Instance.GetProfile());
+        if (isDone)
         {
             ann.OpenProfile();
             ann.Click("DoneButton");

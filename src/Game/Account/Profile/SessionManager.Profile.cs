@@ -117,7 +117,8 @@ public partial class SessionManager
         profile.showRefundPopup |= isRefundUntold;
         if (profile.ftue == 0 && profile._id == FirstMatchEndedFor) profile.ftue = 1;
         if (profile.isDataChanged || isOlder) chosen.PutOn(profile);
-        Data.KnowGuest(GameProperties.AcceptedLogin);
+        // Meanwhile he may be about to become somebody else, and look like him.
+        if (!isOlder) Data.KnowGuest(GameProperties.AcceptedLogin);
     }
 
     // Takes over an avatar that was chosen on another machine; else "Done" would set it back to this machine's last one.

@@ -47,7 +47,8 @@ public sealed class IntroScript() : Node("IntroScript")
     {
         if (!CanAsk || !Needs.IsConnected || Session.IsFetching || MainMenuScreen.Instance is not { Visible: true }) return;
         if (PopupPriority.Instance!.CheckAnyActiveScreen() && !Session.IsHardUpdateAvailable()) return;
-        if (Hub.dataManager.PlayerProfileData.isDataChanged) Session.UpdateProfile();
+        // Until a login is answered, name and picture are those of the provider, but the account isn't.
+        if (Hub.dataManager.PlayerProfileData.isDataChanged && !Session.isWebAPILoginRunning) Session.UpdateProfile();
         if (hasLostAnswer || !Session._GetProfileLoaded || Session.IsProfileOfYesterday) Session.GetProfile();
         hasLostAnswer = false;
     }
