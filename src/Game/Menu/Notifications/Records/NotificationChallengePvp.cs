@@ -11,7 +11,8 @@ public class NotificationChallengePvp(SendChallengeCallbackData challenge, float
     readonly string? match = challenge.IsForFour ? RunningMatch.OnlineId : null;
 
     /// <summary>
-    /// A rematch has begun since. Nobody tells when a room of four has gone, and who leaves a match for it pays another entry.
+    /// Another online match has begun since, such as the rematch. Nobody tells when a room of four has gone, and leaving would cost an
+    /// entry that he paid after he was invited.
     /// </summary>
     internal bool IsOutdated => match != null && RunningMatch.OnlineId is { } present && present != match;
 
