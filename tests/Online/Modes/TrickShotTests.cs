@@ -138,13 +138,16 @@ public class TrickShotTests
         Assert.Equal((before + 100, before + 100), (ann.Player.Coins, purse.Amount));
     }
 
-    [Fact]
-    public void Coins_that_the_server_hasnt_paid_yet_arent_taken_along_to_the_next_level()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Coins_whose_answer_is_lost_are_in_the_purse_at_the_next_level_only_if_they_were_paid(bool arePaid)
     {
         using var world = new World();
         var ann = AtList(world, 1, 1, 1, 1);
         var before = ann.Player.Coins;
-        world.Switches.Drop(Claim, ann.Id);
+        if (arePaid) world.Switches.DropAnswer(Claim, ann.Id);
+        else world.Switches.Drop(Claim, ann.Id);
         ann.Click("BtnPlayLevel");
         ann.Solve(5);
         ann.See("DoubleReward");
@@ -152,22 +155,10 @@ public class TrickShotTests
         Assert.Equal(before + 100, ann.Profile.coins);
         ann.Click("Btn_NextLevel");
         ann.AtLevel(6);
-        Assert.Equal((before, before), (ann.Player.Coins, ann.Profile.coins));
-    }
-
-    [Fact]
-    public void A_reward_whose_answer_is_lost_is_in_the_purse_at_the_next_level()
-    {
-        using var world = new World();
-        var ann = AtList(world, 1, 1, 1, 1);
-        var before = ann.Player.Coins;
-        world.Switches.DropAnswer(Claim, ann.Id);
-        ann.Click("BtnPlayLevel");
-        ann.Solve(5);
-        ann.Click("Btn_NextLevel");
-        ann.AtLevel(6);
+        var paid = arePaid ? before + 100 : before;
+        Assert.Equal((paid, before), (ann.Player.Coins, ann.Profile.coins));
         ann.Wait(22);
-        Assert.Equal((before + 100, before + 100), (ann.Player.Coins, ann.Profile.coins));
+        Assert.Equal((paid, paid), (ann.Player.Coins, ann.Profile.coins));
     }
 
     [Fact]
