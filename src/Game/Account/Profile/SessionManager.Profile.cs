@@ -16,7 +16,7 @@ public partial class SessionManager
     DateTime? dayEnds;
 
     /// <summary>How long after that this game asks for the new day's counts, so that not all games ask at once.</summary>
-    TimeSpan delay;
+    TimeSpan newDayDelay;
 
     /// <summary>The envelope through which answers are merged into the live profile.</summary>
     public UserData UserData { get; } = new();
@@ -25,7 +25,7 @@ public partial class SessionManager
     public Signal onProfileFetched { get; } = new();
 
     /// <summary>The server has begun another day since, and with it the day's counts.</summary>
-    internal bool IsProfileOfYesterday => dayEnds + delay < GameUtility.UtcNow;
+    internal bool IsProfileOfYesterday => dayEnds + newDayDelay < GameUtility.UtcNow;
 
     /// <summary>The account whose first match the server has confirmed as over; an older profile may still be on its way.</summary>
     internal string? FirstMatchEndedFor { get; set; }
@@ -171,7 +171,7 @@ public partial class SessionManager
         OfferTime.SetServerTime(time);
         if (!DateTime.TryParse(time, CultureInfo.InvariantCulture, out var server)) return;
         dayEnds = GameUtility.UtcNow + TimeSpan.FromDays(1) - server.TimeOfDay;
-        delay = longestDelay * App.Random.NextDouble();
+        newDayDelay = longestDelay * App.Random.NextDouble();
     }
 
     /// <summary>Tells of an entry that came back because its match never got going.</summary>
