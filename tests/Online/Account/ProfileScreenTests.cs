@@ -119,7 +119,9 @@ public class ProfileScreenTests
     [InlineData(NetworkConstant.getProfile, 6, true)]
     [InlineData(NetworkConstant.updateProfile, 5, true)]
     [InlineData(NetworkConstant.updateProfile, 12, true)]
-    public void A_guest_keeps_his_name_while_a_slow_login_opens_another_account(string late, double seconds, bool isDone)
+    [InlineData(NetworkConstant.updateProfile, 12, true, true)]
+    public void A_guest_keeps_his_name_while_a_slow_login_opens_another_account(
+        string late, double seconds, bool isDone, bool comesFromElsewhere = false)
     {
         using var world = new World(out var ann);
         world.Start().With(LoginType.Google, "Mirabai").Quit();
@@ -134,7 +136,8 @@ public class ProfileScreenTests
         }
         ann.Click("btn_Settings");
         ann.Ask(LoginType.Google, "Mirabai").Wait(1);
-        ann.Back();
+        if (comesFromElsewhere) ann.Do(static () => LoadingScreenManager.LoadScene("IntroScene"));
+        else ann.Back();
         ann.SignedIn(LoginType.Google).Wait(8);
         Assert.Equal(("Annika", "Annika"), (world[guest].Name, ann.Do(static () => GameManager.Instance.dataManager.KnownGuest!.s_name)));
     }

@@ -18,7 +18,7 @@ public sealed class IntroScript() : Node("IntroScript")
     protected override void OnStart()
     {
         AdController.instance.HideBanner(AdType.RECTANGLE);
-        if (CanAsk && Hub.dataManager.PlayerProfileData.isDataChanged) Session.UpdateProfile();
+        if (CanAsk) TellLooks();
         Every(1, RefreshProfile, first: 0.5f);
         Session.onProfileFetched.Add(this, () => isStale = false);
         Session.LoginCompleteEvent.Add(this, () => isStale = false); // a login fetches it by itself
@@ -34,6 +34,12 @@ public sealed class IntroScript() : Node("IntroScript")
     // A match that is resumed at once changes what the loader has fetched.
     protected override void OnDestroy() => App.Find<SessionManager>()?._GetProfileCalledOnLoader = false;
 
+    // Until a login is answered, name and picture are those of the provider, but the account isn't.
+    static void TellLooks()
+    {
+        if (Hub.dataManager.PlayerProfileData.isDataChanged && !Session.isWebAPILoginRunning) Session.UpdateProfile();
+    }
+
     // While the line was down, the game may have missed news about the player. The profile brings them.
     void OnConnectionChanged(bool stands)
     {
@@ -47,8 +53,7 @@ public sealed class IntroScript() : Node("IntroScript")
     {
         if (!CanAsk || !Needs.IsConnected || Session.IsFetching || MainMenuScreen.Instance is not { Visible: true }) return;
         if (PopupPriority.Instance!.CheckAnyActiveScreen() && !Session.IsHardUpdateAvailable()) return;
-        // Until a login is answered, name and picture are those of the provider, but the account isn't.
-        if (Hub.dataManager.PlayerProfileData.isDataChanged && !Session.isWebAPILoginRunning) Session.UpdateProfile();
+        TellLooks();
         if (hasLostAnswer || !Session._GetProfileLoaded || Session.IsProfileOfYesterday) Session.GetProfile();
         hasLostAnswer = false;
     }
