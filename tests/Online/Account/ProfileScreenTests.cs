@@ -127,7 +127,7 @@ public class ProfileScreenTests
         world.Start().With(LoginType.Google, "Mirabai").Quit();
         var guest = ann.Id;
         world.Switches.Delay(late, seconds, times: Server.Switches.Always);
-        world.Switches.Delay(NetworkConstant.loginGoogle, seconds);
+        world.Switches.Delay(NetworkConstant.loginGoogle, Math.Min(seconds, 8));
         ann.Do(static () => SessionManager.Instance.GetProfile());
         if (isDone)
         {

@@ -117,8 +117,7 @@ public partial class SessionManager
         profile.showRefundPopup |= isRefundUntold;
         if (profile.ftue == 0 && profile._id == FirstMatchEndedFor) profile.ftue = 1;
         if (profile.isDataChanged || isOlder) chosen.PutOn(profile);
-        // Meanwhile he may be about to become somebody else, and look like him.
-        if (!isOlder) Data.KnowGuest(GameProperties.AcceptedLogin);
+        else Data.KnowGuest(GameProperties.AcceptedLogin); // kept looks may be those of a provider whose login is under way
     }
 
     // Takes over an avatar that was chosen on another machine; else "Done" would set it back to this machine's last one.
