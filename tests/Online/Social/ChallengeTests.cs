@@ -655,9 +655,12 @@ public class ChallengeTests
             other.Befriend(world, bo);
             other.Challenge(bo);
         }
+        var newcomer = world.SignIn("Farid").Bare();
         world.Wait(62);
-        Assert.Empty(bo.Banners.mainNotificationList);
         ann.Challenge(bo);
+        newcomer.Post("/buddy/sendRequest", new { buddyId = bo.Id });
+        world.Wait(4);
+        Assert.Equal(2, bo.Banners.mainNotificationList.Count);
         if (isAtResult) bo.Click("BtnLocalMenu");
         else
         {
@@ -665,6 +668,18 @@ public class ChallengeTests
             bo.Click("BtnYes");
         }
         bo.UntilBanner("Annika challenged you", 3);
+    }
+
+    [Fact]
+    public void Of_two_who_have_asked_in_vain_at_once_each_is_told()
+    {
+        using var world = Friends(out var ann, out var bo);
+        var cy = world.SignIn("Cyrus");
+        cy.Befriend(world, bo);
+        ann.Challenge(bo);
+        cy.Challenge(bo);
+        bo.UntilBanner("Annika | Challenge has expired", 65);
+        bo.UntilBanner("Cyrus | Challenge has expired", 5);
     }
 
     [Fact]

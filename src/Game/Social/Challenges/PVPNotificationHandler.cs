@@ -8,8 +8,8 @@ public sealed partial class PVPNotificationHandler : Node
     /// <summary>For how many seconds the server keeps a challenge, and then a friend's yes.</summary>
     const float Life = 60, LifeOfYes = 40;
 
-    /// <summary>Longer than the banner of the same challenge takes to leave.</summary>
-    const float AtOnce = 1;
+    /// <summary>Longer than another banner of this kind stands, and takes to come and leave.</summary>
+    const float Soon = 5;
 
     static readonly Dictionary<int, NotificationType> bannerTypes = new()
     {
@@ -129,12 +129,14 @@ public sealed partial class PVPNotificationHandler : Node
         Banners.AddNotificationToList(banner);
     }
 
-    // That he has missed what a friend has asked is told at once or not at all: waiting, it would take the place of who asks now.
+    // That he has missed what a friend has asked is told soon or not at all, and after everything else: it would take the place of who
+    // asks now.
     static void Queue(SendChallengeCallbackData news, INotification banner)
     {
-        Banners.AddNotificationToList(banner);
         var hasMissedIt = news.status == ChallengeStatus.Unanswered && !news.IsMine;
-        if (hasMissedIt) instance.After(AtOnce, () => Banners.WithdrawWaiting(banner));
+        if (hasMissedIt) banner.priority = int.MaxValue;
+        Banners.AddNotificationToList(banner);
+        if (hasMissedIt) instance.After(Soon, () => Banners.WithdrawWaiting(banner));
     }
 
     // That a friend is online goes without saying once he answers, and he would wait until it has been said.

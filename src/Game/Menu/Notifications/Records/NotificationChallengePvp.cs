@@ -1,6 +1,9 @@
 namespace Strivane.Game;
 
-/// <summary>A challenge that the player can act on. All challenges have the same priority, but for a yes that comes again.</summary>
+/// <summary>
+/// A challenge that the player can act on. All challenges have the same priority, but for a yes that comes again, and for one that was
+/// missed.
+/// </summary>
 public class NotificationChallengePvp(SendChallengeCallbackData challenge, float timer) : NotificationRecord(Priority, timer)
 {
     const int Priority = 2;
