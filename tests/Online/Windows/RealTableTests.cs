@@ -105,14 +105,22 @@ public sealed class RealTableTests : IDisposable
         await Task.WhenAll(players.Select(player => player.Click(at[way[1]], "Searching")));
     }
 
-    /// <summary>Pulls whether or not it is his turn, and so softly that nothing falls.</summary>
+    /// <summary>
+    /// Pulls whether or not it is his turn, and so softly that nothing falls. It does so to both sides in turn: a puck may have made the
+    /// striker stand beside its usual place, and let go over the striker, a pull shoots nothing.
+    /// </summary>
     static async Task PullUntil(RealPlayer player, Dictionary<string, Vector2> at, params string[] signs)
     {
         var striker = at["striker"];
+        var pull = new Vector2(-18, 6);
         await player.Until(
             () => signs.All(sign => player.After(sign).Length > 0),
             string.Join(" and ", signs),
-            () => player.Pull(striker, striker + new Vector2(-18, 6)));
+            () =>
+            {
+                player.Pull(striker, striker + pull);
+                pull.X = -pull.X;
+            });
         Assert.Empty(player.Faults);
     }
 
