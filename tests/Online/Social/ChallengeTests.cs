@@ -683,6 +683,23 @@ public class ChallengeTests
     }
 
     [Fact]
+    public void What_a_friend_has_asked_in_vain_during_a_match_is_told_though_news_wait_for_the_menu()
+    {
+        using var world = Friends(out var ann, out var bo);
+        var cy = world.SignIn("Cyrus");
+        cy.Befriend(world, bo);
+        var di = world.SignIn("Divya");
+        cy.Quit();
+        bo.BeginSearch();
+        cy.Restart();
+        bo.Until(() => bo.Banners.mainNotificationList.Count == 1, 5);
+        di.AskForSeat();
+        world.UntilTurn(bo, di);
+        ann.Challenge(bo);
+        bo.UntilBanner("Annika | Challenge has expired", 65);
+    }
+
+    [Fact]
     public void However_many_challenge_a_player_at_once_his_game_counts_them_now_and_then()
     {
         using var world = Friends(out _, out var bo);

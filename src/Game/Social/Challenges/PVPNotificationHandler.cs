@@ -129,12 +129,12 @@ public sealed partial class PVPNotificationHandler : Node
         Banners.AddNotificationToList(banner);
     }
 
-    // That he has missed what a friend has asked is told soon or not at all, and after everything else: it would take the place of who
-    // asks now.
+    // That he has missed what a friend has asked is told soon or not at all, and after what others ask now, also to be his buddies: it
+    // would take their place. Who is online comes later still, for in a match that waits until its end.
     static void Queue(SendChallengeCallbackData news, INotification banner)
     {
         var hasMissedIt = news.status == ChallengeStatus.Unanswered && !news.IsMine;
-        if (hasMissedIt) banner.priority = int.MaxValue;
+        if (hasMissedIt) banner.priority += 2;
         Banners.AddNotificationToList(banner);
         if (hasMissedIt) instance.After(Soon, () => Banners.WithdrawWaiting(banner));
     }
